@@ -1,0 +1,124 @@
+import Big from 'big.js'
+
+/** A user's accounts; bank accounts are named `BANK:` and their id. */
+export type Account = 'FUNDS' | 'CONTRACT' | 'STOCK_US' | 'STOCK_HK' | `BANK:${string}`
+
+export interface Place {
+  uid: string
+  account: Account
+  /** Code of a coin, a currency, or of a share as `AAPL.US`. */
+  coin: string
+}
+
+/** What a movement was for; several postings of one movement share kind and reference. */
+export interface Purpose {
+  /** Machine name of the movement, such as `withdraw` or `trade-fee`. */
+  kind: string
+  /** Id of the order, transfer or withdrawal behind it. */
+  reference?: string
+  note?: string
+  /** Only for history that is written afterwards; else now. */
+  time?: number
+}
+
+export interface Posting extends Place, Required<Omit<Purpose, 'note'>> {
+  id: number
+  amount: Big
+  note: string
+}
+
+export type Leg = Place & { amount: Big.BigSource }
+
+export class NotEnough extends Error {
+  constructor(readonly place: Place) {
+    super(`not enough ${place.coin} in ${place.account}`)
+  }
+}
+
+const keyOf = ({ uid, account, coin }: Place) => `${uid}|${account}|${coin}`
+
+/** The one book of all money. Balances, charts and records are computed from its postings. */
+export class Ledger {
+  private readonly postings = new Map<string, Posting[]>()
+  private readonly held = new Map<string, Map<string, Big>>()
+  private lastId = 0
+
+  constructor(private readonly now: () => number) {}
+
+  /** Books all legs or none. A leg that takes more than is available throws `NotEnough`. */
+  book(legs: Leg[], purpose: Purpose): Posting[] {
+    const net = new Map<string, { place: Place; amount: Big }>()
+    for (const leg of legs) {
+      const sum = net.get(keyOf(leg))
+      net.set(keyOf(leg), { place: leg, amount: new Big(leg.amount).plus(sum?.amount ?? 0) })
+    }
+    for (const { place, amount } of net.values()) {
+      if (amount.lt(0) && this.available(place).plus(amount).lt(0)) throw new NotEnough(place)
+    }
+    return legs.map(leg => this.append(leg, purpose))
+  }
+
+  /** Moves an amount from one place to another; the coin may differ only through two `book` legs. */
+  move(from: Place, to: Omit<Place, 'coin'>, amount: Big.BigSource, purpose: Purpose): Posting[] {
+    const legs = [
+      { ...from, amount: new Big(amount).neg() },
+      { ...to, coin: from.coin, amount },
+    ]
+    return this.book(legs, purpose)
+  }
+
+  balance(place: Place, at = Infinity): Big {
+    const list = this.postings.get(keyOf(place)) ?? []
+    return list.reduce((sum, posting) => (posting.time <= at ? sum.plus(posting.amount) : sum), new Big(0))
+  }
+
+  /** Sets an amount aside for an order or a withdrawal; a second hold under the same reference replaces the first. */
+  hold(place: Place, amount: Big.BigSource, reference: string): void {
+    const holds = this.held.get(keyOf(place)) ?? new Map<string, Big>()
+    const before = holds.get(reference) ?? new Big(0)
+    if (this.available(place).plus(before).lt(amount)) throw new NotEnough(place)
+    holds.set(reference, new Big(amount))
+    this.held.set(keyOf(place), holds)
+  }
+
+  release(reference: string): void {
+    for (const holds of this.held.values()) holds.delete(reference)
+  }
+
+  frozen(place: Place): Big {
+    return [...(this.held.get(keyOf(place))?.values() ?? [])].reduce((sum, amount) => sum.plus(amount), new Big(0))
+  }
+
+  available(place: Place): Big {
+    return this.balance(place).minus(this.frozen(place))
+  }
+
+  /** Everything a user holds, or held at a time; empty balances are left out. */
+  holdings(uid: string, account?: Account, at?: number): Array<Place & { amount: Big }> {
+    const found: Array<Place & { amount: Big }> = []
+    for (const [first] of this.postings.values()) {
+      if (!first || first.uid !== uid || (account && first.account !== account)) continue
+      const place = { uid, account: first.account, coin: first.coin }
+      const amount = this.balance(place, at)
+      if (!amount.eq(0)) found.push({ ...place, amount })
+    }
+    return found
+  }
+
+  /** A user's postings, newest first. */
+  records(uid: string, matches: (posting: Posting) => boolean = () => true): Posting[] {
+    return [...this.postings.values()]
+      .flat()
+      .filter(posting => posting.uid === uid && matches(posting))
+      .sort((a, b) => b.time - a.time || b.id - a.id)
+  }
+
+  private append(leg: Leg, { kind, reference = '', note = '', time = this.now() }: Purpose): Posting {
+    const { uid, account, coin } = leg
+    const posting = { uid, account, coin, amount: new Big(leg.amount), kind, reference, note, time, id: ++this.lastId }
+    const list = this.postings.get(keyOf(leg)) ?? []
+    list.push(posting)
+    this.postings.set(keyOf(leg), list)
+    return posting
+  }
+}

@@ -1,0 +1,12 @@
+import { demo } from './demo.ts'
+import { startSandbox } from './server.ts'
+
+const { url } = await startSandbox({ port: Number(process.env.PORT ?? 0) })
+
+console.log(`
+  Zelvora      ${url}
+  Demo user    ${demo.email}
+  Password     ${demo.password}
+  Payment PIN  ${demo.pin}
+  Inbox        ${url}/sandbox/inbox
+`)
