@@ -1,3 +1,4 @@
+import type { OperationName } from '../src/api/paths.ts'
 import type { Clock } from './clock.ts'
 import type { Inbox } from './inbox.ts'
 import type { Ledger } from './ledger.ts'
@@ -37,6 +38,9 @@ export const ok = (result?: unknown): Answer => ({ code: 200, msg: 'success', re
 
 export const refuse = (code: number, msg: string, result?: unknown): Answer => ({ code, msg, result })
 
+/** A name of the app's table of operations, or a path below `/blockchain/`. */
+export type OperationAddress = OperationName | `zelvo${string}/${string}`
+
 export interface Publication {
   channel: string
   /** Fields of the frame beside its channel, such as `tick` or `data`. */
@@ -49,9 +53,9 @@ export interface World {
   ledger: Ledger
   inbox: Inbox
 
-  /** Registers an operation by its path below `/blockchain/`. Without a login it answers 401 unless it is open. */
-  operation(path: string, handler: Handler<UserCall>): void
-  operation(path: string, handler: Handler<Call>, options: { open: true }): void
+  /** Registers an operation. Without a login it answers 401 unless it is open. */
+  operation(name: OperationAddress, handler: Handler<UserCall>): void
+  operation(name: OperationAddress, handler: Handler<Call>, options: { open: true }): void
 
   /** Lets tests steer the feature: `POST /sandbox/<name>` with a JSON record. */
   control(name: string, act: (order: Record<string, unknown>) => unknown): void

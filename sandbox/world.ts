@@ -1,6 +1,7 @@
+import { type OperationName, requestPath } from '../src/api/paths.ts'
 import { Clock } from './clock.ts'
 import { demoPeople } from './demo.ts'
-import type { Call, Feature, Handler, Publication, UserCall, World } from './frame.ts'
+import type { Call, Feature, Handler, OperationAddress, Publication, UserCall, World } from './frame.ts'
 import { Inbox } from './inbox.ts'
 import { Ledger } from './ledger.ts'
 import { People } from './people.ts'
@@ -32,7 +33,8 @@ export function createWorld(): RunningWorld {
     operations,
     controls,
     control: (name, act) => void controls.set(name, act),
-    operation(path: string, handler: Handler<Call> | Handler<UserCall>, options?: { open: true }) {
+    operation(name: OperationAddress, handler: Handler<Call> | Handler<UserCall>, options?: { open: true }) {
+      const path = name in requestPath ? requestPath[name as OperationName] : name
       if (operations.has(path)) throw new Error(`two operations answer ${path}`)
       operations.set(path, { open: Boolean(options?.open), handler } as Operation)
     },
