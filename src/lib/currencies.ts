@@ -1,0 +1,43 @@
+import { formatAmount } from './amounts'
+import type { Figure } from './decimal'
+import { groupThousands, readNumber } from './numbers'
+
+interface CurrencySigns {
+  /** Stands by itself, in front of a price. */
+  alone?: string
+  /** Is joined to an amount by `formatCurrency`. */
+  joined?: string
+}
+
+const CURRENCIES: Record<string, CurrencySigns | undefined> = {
+  USD: { alone: '$', joined: '$' },
+  CAD: { alone: 'C$', joined: 'C$' },
+  CNY: { alone: '￥', joined: '¥' },
+  GBP: { alone: '£', joined: '£' },
+  EUR: { alone: '€', joined: '€' },
+  HKD: { alone: 'HK$', joined: 'HK$' },
+  HK: { alone: 'HK$' },
+  BTC: { joined: 'BTC' },
+  USDT: { joined: 'USDT' },
+}
+
+const WRITTEN_AFTER_THE_AMOUNT = new Set(['BTC', 'USDT'])
+
+export const getCurrencySymbol = (code: string | null | undefined): string => CURRENCIES[code ?? '']?.alone ?? ''
+
+/** The amount with its currency's sign: $1,234.50, with `space` $ 1,234.50, and 0.500000 BTC. */
+export function formatCurrency(code: string, value: Figure, space = false): string {
+  return joinSign(code, formatAmount(value), space)
+}
+
+/** The same with exactly 2 decimals. */
+export function formatCurrency2(code: string, value: Figure): string {
+  const number = readNumber(value)
+  return Number.isNaN(number) ? '--' : joinSign(code, groupThousands(number.toFixed(2)))
+}
+
+function joinSign(code: string, amount: string, space = false): string {
+  const sign = CURRENCIES[code]?.joined ?? ''
+  if (WRITTEN_AFTER_THE_AMOUNT.has(code)) return `${amount} ${sign}`
+  return `${sign}${space ? ' ' : ''}${amount}`
+}

@@ -1,0 +1,17 @@
+/** someone@example.com gives som***@example.com; a name too short to hide stays. */
+export function maskEmail(email: unknown): string {
+  if (typeof email !== 'string') return ''
+  const [name = '', domain = ''] = email.split('@')
+  return name.length <= 3 || domain === '' ? email : `${name.slice(0, 3)}***@${domain}`
+}
+
+export function desensitizeMobile(phone: string): string {
+  if (typeof phone === 'string' && phone.length >= 7) return `${phone.slice(0, 4)}***${phone.slice(-3)}`
+  console.error('This phone number is too short to be masked.')
+  return phone
+}
+
+export const removeAllSpaces = (text: string | null | undefined): string => text?.replace(/\s/g, '') ?? ''
+
+export const validateEmail = (text: string | null | undefined): boolean =>
+  /^[a-z\d._%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text?.trim() ?? '')
