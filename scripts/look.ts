@@ -1,0 +1,51 @@
+import { existsSync, mkdirSync } from 'node:fs'
+import { chromium, type Browser, type Page } from 'playwright-core'
+
+/** Debian's browser, or the one named in CHROMIUM. */
+export function launchBrowser(): Promise<Browser> {
+  const found = ['/usr/bin/chromium', '/usr/bin/google-chrome', '/usr/bin/chromium-browser'].find(existsSync)
+  return chromium.launch({
+    executablePath: process.env.CHROMIUM ?? found,
+    args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync'],
+  })
+}
+
+export interface View {
+  theme?: 'light' | 'dark'
+  language?: string
+  width?: number
+  height?: number
+}
+
+export async function openPhone(
+  browser: Browser,
+  { theme = 'light', language = 'en-US', width = 375, height = 812 }: View = {},
+) {
+  const context = await browser.newContext({
+    viewport: { width, height },
+    deviceScaleFactor: 2,
+    colorScheme: theme,
+    locale: language,
+    hasTouch: true,
+    isMobile: true,
+  })
+  const page = await context.newPage()
+  page.on('pageerror', error => console.error('page error:', error.message))
+  page.on('console', message => message.type() === 'error' && console.error('console:', message.text()))
+  return page
+}
+
+export async function picture(page: Page, file: string): Promise<void> {
+  mkdirSync('.cache', { recursive: true })
+  await page.screenshot({ path: `.cache/${file}.png` })
+}
+
+/** From the command line: `tsx scripts/look.ts ADDRESS FILE [dark]` writes .cache/FILE.png. */
+if (process.argv[1]?.endsWith('look.ts')) {
+  const [, , address = 'http://localhost:5173/', file = 'page', theme] = process.argv
+  const browser = await launchBrowser()
+  const page = await openPhone(browser, { theme: theme === 'dark' ? 'dark' : 'light' })
+  await page.goto(address, { waitUntil: 'networkidle' })
+  await picture(page, file)
+  await browser.close()
+}

@@ -1,0 +1,25 @@
+import type { JSEncrypt } from 'jsencrypt'
+import { $api } from './index'
+
+let lastCiphertext = ''
+
+/**
+ * Encrypts a password or PIN with the platform's current key. An empty result means that the key did not serve.
+ * With `refresh` false the last ciphertext made anywhere is given, whatever the text: nothing in the app asks for it.
+ */
+export async function encryptPassword(text: string, { refresh = true, email = '' } = {}): Promise<string> {
+  if (!refresh && lastCiphertext) return lastCiphertext
+  const [reply, encryptor] = await Promise.all([$api.getPublicKey<string>(email ? { email } : {}), createEncryptor()])
+  if (!reply || Number(reply.code) !== 200) throw new Error('EncryptFailed')
+  encryptor.setPublicKey(reply.result)
+  lastCiphertext = encryptor.encrypt(text) || ''
+  return lastCiphertext
+}
+
+async function createEncryptor(): Promise<JSEncrypt> {
+  return new (await import('jsencrypt')).JSEncrypt()
+}
+
+export function forgetCiphertext(): void {
+  lastCiphertext = ''
+}

@@ -1,0 +1,27 @@
+import { type OperationName, requestPath } from './paths'
+import { get_java, type Parameters, post_java, type Reply, type RequestOptions } from './request'
+
+export type { ApiResponse, Parameters } from './request'
+export { onExpiredLogin, signedHeaders } from './request'
+export { serverNow } from './server-time'
+
+/** An older page of rows that answers `pageNum` and `pageSize`. */
+export interface PagedResult<Row> {
+  data: Row[]
+  hasNext: boolean
+  total: number
+}
+
+type Operation = <Result = unknown>(parameters?: Parameters, options?: RequestOptions) => Reply<Result>
+
+const readOnly = new Set<OperationName>(['bannerCheckDisplay', 'getDefaultShareLink'])
+
+function operation(name: OperationName): Operation {
+  const path = requestPath[name]
+  return readOnly.has(name) ? parameters => get_java(path, parameters) : (...call) => post_java(path, ...call)
+}
+
+/** Every operation of the platform by name. A call resolves with the envelope, or with nothing when it failed. */
+export const $api = Object.fromEntries(
+  (Object.keys(requestPath) as OperationName[]).map(name => [name, operation(name)]),
+) as Record<OperationName, Operation>

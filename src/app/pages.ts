@@ -1,0 +1,49 @@
+import { pages as accountOpening } from '@/features/account-opening/pages'
+import { pages as activities } from '@/features/activities/pages'
+import { pages as bank } from '@/features/bank/pages'
+import { pages as contracts } from '@/features/contracts/pages'
+import { pages as exchange } from '@/features/exchange/pages'
+import { pages as fiat } from '@/features/fiat/pages'
+import { pages as funds } from '@/features/funds/pages'
+import { pages as help } from '@/features/help/pages'
+import { pages as home } from '@/features/home/pages'
+import { pages as notices } from '@/features/notices/pages'
+import { pages as p2p } from '@/features/p2p/pages'
+import { pages as partner } from '@/features/partner/pages'
+import { pages as prepaidCard } from '@/features/prepaid-card/pages'
+import { pages as profile } from '@/features/profile/pages'
+import { pages as rewards } from '@/features/rewards/pages'
+import { pages as security } from '@/features/security/pages'
+import { pages as send } from '@/features/send/pages'
+import { pages as signIn } from '@/features/sign-in/pages'
+import { pages as stocks } from '@/features/stocks/pages'
+import { pages as verification } from '@/features/verification/pages'
+import { pages as wallet } from '@/features/wallet/pages'
+import type { Page } from '@/router/pages'
+import { pages as shell } from './shell-pages'
+
+/** Every page of the app. Two features have a route `buy`: the first one, of exchange, is the one that opens. */
+export const allPages: Page[] = [
+  ...exchange,
+  ...home,
+  ...signIn,
+  ...security,
+  ...profile,
+  ...verification,
+  ...funds,
+  ...wallet,
+  ...contracts,
+  ...stocks,
+  ...p2p,
+  ...send,
+  ...bank,
+  ...fiat,
+  ...prepaidCard,
+  ...accountOpening,
+  ...rewards,
+  ...activities,
+  ...partner,
+  ...notices,
+  ...help,
+  ...shell,
+]

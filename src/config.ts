@@ -1,0 +1,42 @@
+import { sandboxSigningKey } from '../sandbox/defaults.ts'
+
+const settings = import.meta.env as Record<string, string | undefined>
+
+/** In a browser the sandbox serves the app, so its own address is the platform's. */
+const here = typeof location === 'undefined' ? 'http://localhost' : location.origin
+const api = settings.VITE_API_ORIGIN ?? here
+const web = settings.VITE_WEB_ORIGIN ?? here
+
+/** Addresses of the deployment, as screens read them. */
+export const globalData = {
+  apiUrl: `${api}/blockchain/`,
+  socket_wallet_Api: `${api.replace(/^http/, 'ws')}/zelvo-wallet/ws`,
+  socketApi: `${api.replace(/^http/, 'ws')}/contract/klineapi/ws`,
+  originUrl: web,
+  url: settings.VITE_WEB_APP_URL ?? `${web}/h5`,
+  protocolUrl: settings.VITE_TERMS_URL ?? `${web}/pages/terms.html`,
+  privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/pages/privacy.html`,
+  defaultAvatar: settings.VITE_DEFAULT_AVATAR ?? `${web}/pages/avatar.svg`,
+  google_ios: settings.VITE_GOOGLE_IOS ?? '',
+  google_android: settings.VITE_GOOGLE_ANDROID ?? '',
+}
+
+export const signingKey = settings.VITE_SIGNING_KEY ?? sandboxSigningKey
+
+export const helpCenter = {
+  en: settings.VITE_HELP_EN ?? `${web}/pages/help.html?lang=en`,
+  zh: settings.VITE_HELP_ZH ?? `${web}/pages/help.html?lang=zh`,
+}
+
+/** A relay of the platform that passes failure reports on; none is set by default. */
+export const alertRelay = settings.VITE_ALERT_RELAY ?? ''
+export const feedbackRelay = settings.VITE_FEEDBACK_RELAY ?? ''
+
+export const appVersion = settings.VITE_APP_VERSION ?? '1.0.0'
+
+/** Where flag pictures come from, each address with a slash at its end; without one the app shows its own. */
+export const flagSources = {
+  service: settings.VITE_FLAG_SERVICE ?? '',
+  storage: settings.VITE_FLAG_STORAGE ?? '',
+  alternative: settings.VITE_FLAG_ALTERNATIVE ?? '',
+}

@@ -1,0 +1,30 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  {
+    path: 'pages/project/index/index',
+    name: 'index',
+    title: 'tabbar.home',
+    window: { scroll: false },
+    component: () => import('./ContainerPage.vue'),
+  },
+  {
+    path: 'pages/project/index/CurrentCryptocurrencyDetails',
+    name: 'CurrentCryptocurrencyDetails',
+    title: 'page.detail',
+  },
+  { path: 'pages/project/index/Home', name: 'Home', title: 'tabbar.home', missing: true },
+  {
+    path: 'pages/project/startup/index',
+    name: 'startup',
+    title: 'Zelvora',
+    window: { scroll: false, bounce: false, swipeBack: false },
+  },
+  { path: 'pagesA/project/otc/buy', name: 'buy', title: 'page.buyCoin' },
+  { path: 'pagesA/project/download/index', name: 'download', title: 'Download' },
+  { path: 'pagesA/project/download/mzhan', name: 'mzhan', title: 'page.appDownload' },
+  { path: 'pagesA/project/index/PointMaster', name: 'PointMaster', title: 'page.pointMaster', missing: true },
+  { path: 'pages/project/index/coverIndex', window: { scroll: false, bounce: false, swipeBack: false } },
+  { path: 'pages/project/index/download' },
+  { path: 'pages/project/putaway/index', window: { pullDown: '#D8B662' } },
+]

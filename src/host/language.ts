@@ -1,0 +1,21 @@
+import { storage } from './storage'
+import { system } from './system'
+
+const systemCodes: Record<string, string> = { 'zh-Hans': 'zh', zh: 'zh', 'zh-Hant': 'zhhant' }
+
+/** The phone's language as the app's code; one without a pack stays as it is. */
+export function getSystemLanguage(): string {
+  const language = system.language() || 'zh'
+  return systemCodes[language] ?? language
+}
+
+/** The language that the user chose, or the phone's. */
+export function getCurrentLanguage(): string {
+  const setting = storage.get<string>('ZELVO_LANG_SETTING') || 'auto'
+  return setting === 'auto' ? getSystemLanguage() : setting
+}
+
+/** How the platform's servers name a language. */
+export function serverLanguage(code = storage.get<string>('__language__')): string {
+  return code === 'en' ? 'en-US' : code === 'zh' ? 'zh-CN' : 'zh-HK'
+}

@@ -1,0 +1,148 @@
+import { type Component, shallowReactive, shallowRef } from 'vue'
+import { createHook } from './hooks'
+
+export type PageOptions = Record<string, string>
+
+export interface PageWindow {
+  /** The host draws a navigation bar with this caption. */
+  bar?: string
+  /** Pulling the page down refreshes it; the colour of the indicator. */
+  pullDown?: string
+  scroll?: false
+  bounce?: false
+  swipeBack?: false
+  /** The page shrinks above the keyboard. */
+  keyboard?: 'resize'
+  /** How near its end a scrolled page reaches the bottom. */
+  reachBottom?: number
+}
+
+export interface PageDefinition {
+  path: string
+  component?: () => Promise<{ default: Component }>
+  window?: PageWindow
+}
+
+/** Who asks to go back: the phone's key, the bar's button or gesture, or the app's own code. */
+export type BackSource = 'key' | 'bar' | 'code'
+
+export type OpenPage = ReturnType<typeof createPage>
+
+let opened = 0
+
+function createPage(definition: PageDefinition, options: PageOptions) {
+  const events = {
+    show: createHook(),
+    hide: createHook(),
+    ready: createHook(),
+    unload: createHook(),
+    back: createHook<[BackSource]>(),
+    pullDown: createHook(),
+    reachBottom: createHook(),
+  }
+  let wasReady = false
+  let isShown = false
+  return {
+    id: ++opened,
+    path: definition.path,
+    definition,
+    options,
+    events,
+    caption: shallowRef(definition.window?.bar ?? ''),
+    get isShown() {
+      return isShown
+    },
+    /** Called when its component stands, and whenever it comes to the top again. */
+    show() {
+      if (isShown) return
+      isShown = true
+      events.show.call()
+    },
+    hide() {
+      if (!isShown) return
+      isShown = false
+      events.hide.call()
+    },
+    mounted() {
+      if (wasReady) return
+      wasReady = true
+      if (pages.top()?.id === this.id && !pages.inBackground) this.show()
+      events.ready.call()
+    },
+    get isReady() {
+      return wasReady
+    },
+  }
+}
+
+const stack = shallowReactive<OpenPage[]>([])
+const definitions = new Map<string, PageDefinition>()
+let entry = ''
+
+function parse(address: string): { path: string; options: PageOptions } {
+  const [path = '', query = ''] = address.replace(/^\//, '').split(/\?(.*)/s)
+  const options: PageOptions = {}
+  for (const pair of query.split('&').filter(Boolean)) {
+    const [key = '', value = ''] = pair.split(/=(.*)/s)
+    options[decode(key)] = decode(value)
+  }
+  return { path, options }
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+/** The old page hides, pages that go are unloaded from the top, then the new top shows. */
+function change(keep: number, address?: string): boolean {
+  const { path, options } = parse(address ?? '')
+  const definition = definitions.get(path)
+  if (address !== undefined && !definition) return false
+  pages.top()?.hide()
+  for (const page of stack.slice(keep).toReversed()) page.events.unload.call()
+  stack.splice(keep, stack.length, ...(definition ? [createPage(definition, options)] : []))
+  const top = pages.top()
+  if (top?.isReady && !pages.inBackground) top.show()
+  changed.call()
+  return true
+}
+
+const changed = createHook()
+const left = createHook()
+
+/** The stack of open pages. Pages beneath the top stay alive with their state. */
+export const pages = {
+  stack: stack as readonly OpenPage[],
+  inBackground: false,
+  onChange: changed.add,
+  /** The user goes back from the entry page. */
+  onLeave: left.add,
+
+  define(list: PageDefinition[], entryPath: string) {
+    entry = entryPath
+    for (const definition of list) definitions.set(definition.path, definition)
+  },
+  has: (path: string) => definitions.has(path.replace(/^\//, '').split('?')[0] ?? ''),
+  top: (): OpenPage | undefined => stack.at(-1),
+
+  open: (address: string) => change(stack.length, address),
+  redirect: (address: string) => change(Math.max(0, stack.length - 1), address),
+  relaunch: (address: string) => change(0, address),
+
+  /** The page on top is asked first. A lone page goes back to the entry page, and that leaves the app. */
+  back(count = 1, source: BackSource = 'code') {
+    const top = pages.top()
+    if (!top || count < 1 || top.events.back.ask(source)) return
+    pages.close(count)
+  },
+  /** Goes back without asking the page. */
+  close(count = 1) {
+    if (stack.length > 1) change(Math.max(1, stack.length - count))
+    else if (pages.top()?.path !== entry) change(0, entry)
+    else left.call()
+  },
+}

@@ -1,0 +1,22 @@
+import { Capacitor } from '@capacitor/core'
+
+export type Platform = 'ios' | 'android'
+
+/** In a browser the address can ask for a phone's manners: `?phone=ios` or `?phone=android`. */
+function playedPhone(): Platform | undefined {
+  const asked = new URLSearchParams(location.search).get('phone') ?? sessionStorage.getItem('phone')
+  if (asked !== 'ios' && asked !== 'android') return undefined
+  sessionStorage.setItem('phone', asked)
+  return asked
+}
+
+const real = Capacitor.isNativePlatform()
+const played = real ? undefined : playedPhone()
+
+export const phone = {
+  /** Runs on a phone, or plays one; false in a plain browser. */
+  isApp: real || played !== undefined,
+  /** Has real phone services behind it. */
+  isReal: real,
+  platform: (real ? Capacitor.getPlatform() : (played ?? 'android')) as Platform,
+}

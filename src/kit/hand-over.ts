@@ -1,0 +1,75 @@
+import { storage } from '@/host/storage'
+import { sessionEnd } from '@/store/session-life'
+
+/** Records that pages hand each other to act on, under their storage keys. Features add their own by declaring a member. */
+export interface HandedRecords {
+  withdraw: Record<string, unknown>
+  withdrawCryptoDTO: Record<string, unknown>
+  addAddressParams: Record<string, unknown>
+  targetAccount: Record<string, unknown>
+  withdrawQxParams: Record<string, unknown>
+  withdrawQxUserSetPassword: unknown
+  userBankQxInfo: Record<string, unknown>
+  receivingAccount: Record<string, unknown>
+  transferOutInfo: Record<string, unknown>
+  ZELVO_RECEIVE_DATA: Record<string, unknown>
+  sellConfirmRfqParams: Record<string, unknown>
+}
+
+type Key = keyof HandedRecords
+
+const storedKeys: Key[] = [
+  'withdraw',
+  'withdrawCryptoDTO',
+  'addAddressParams',
+  'targetAccount',
+  'withdrawQxParams',
+  'withdrawQxUserSetPassword',
+  'userBankQxInfo',
+  'receivingAccount',
+  'transferOutInfo',
+  'ZELVO_RECEIVE_DATA',
+  'sellConfirmRfqParams',
+]
+
+/** Whole records, secrets included; what is not here was left by an earlier run or another user. */
+const handed = new Map<Key, { record: HandedRecords[Key]; uid: unknown; taken: boolean }>()
+
+function find<Name extends Key>(key: Name) {
+  const entry = handed.get(key)
+  return entry && entry.uid === storage.get('uid')
+    ? (entry as { record: HandedRecords[Name]; taken: boolean })
+    : undefined
+}
+
+export const handOver = {
+  /** Secret fields stay in memory and are never written to the phone's storage. */
+  put<Name extends Key>(key: Name, record: HandedRecords[Name], secretFields: string[] = []): void {
+    handed.set(key, { record, uid: storage.get('uid'), taken: false })
+    const isRecord = typeof record === 'object' && record !== null
+    const open = isRecord
+      ? Object.fromEntries(Object.entries(record).filter(([field]) => !secretFields.includes(field)))
+      : record
+    storage.set(key, open)
+  },
+  /** Gives the record once, for acting on it. */
+  take<Name extends Key>(key: Name): HandedRecords[Name] | undefined {
+    const entry = find(key)
+    if (!entry || entry.taken) return undefined
+    entry.taken = true
+    return entry.record
+  },
+  /** Gives the record for display, also after it was taken. */
+  peek: <Name extends Key>(key: Name): HandedRecords[Name] | undefined => find(key)?.record,
+  remove(key: Key): void {
+    handed.delete(key)
+    storage.remove(key)
+  },
+  /** For links from outside: a page opened by one finds no draft. */
+  invalidate: () => handed.clear(),
+}
+
+sessionEnd.add(() => {
+  storage.remove(...storedKeys, ...handed.keys())
+  handed.clear()
+})

@@ -1,0 +1,57 @@
+import { pages } from '@/host/pages'
+import { encodeParameters, type RouteParameters } from './address'
+import { type Page, type RouteRecord, routesOf } from './pages'
+import { switchTabbar } from './tabs'
+import { titlePage } from './titles'
+
+export type NavTarget = string | { name: string; params?: RouteParameters } | { path: string; query?: RouteParameters }
+
+/** All routes; where two share a name or a path, the first one counts. */
+export const routes: RouteRecord[] = []
+
+export function defineRoutes(list: Page[], entry: string): void {
+  routes.push(...list.flatMap(routesOf))
+  pages.define(
+    list.filter(page => !page.missing),
+    entry,
+  )
+}
+
+export const routeNamed = (name: string) => routes.find(route => route.name === name)
+export const routeAt = (path: string) => routes.find(route => route.path === path)
+
+function resolve(target: NavTarget): { route?: RouteRecord; parameters: RouteParameters } {
+  if (typeof target === 'string') return { route: routeAt(target), parameters: {} }
+  if ('path' in target) return { route: routeAt(target.path), parameters: target.query ?? {} }
+  return { route: routeNamed(target.name), parameters: target.params ?? {} }
+}
+
+/** An unknown name or path leaves the page that is open. */
+function navigate(target: NavTarget, open: (address: string) => boolean): boolean {
+  const { route, parameters } = resolve(target)
+  if (!route || !open(`${route.path}?${encodeParameters(parameters)}`)) return false
+  titlePage(route)
+  return true
+}
+
+export const router = {
+  push: (target: NavTarget) => navigate(target, pages.open),
+  replace: (target: NavTarget) => navigate(target, pages.redirect),
+  replaceAll: (target: NavTarget) => navigate(target, pages.relaunch),
+  pushTab: (target: NavTarget) => navigate(target, pages.relaunch),
+  back(count: unknown = 1) {
+    if (typeof count === 'number') pages.back(count)
+  },
+}
+
+const tabNames = ['index', 'market', 'trade', 'us', 'personal']
+
+/** Goes back to the nearest open page of that name, else shows the tab or relaunches the app there. */
+export function goBackByName(name: string, params: RouteParameters = {}): void {
+  const path = routeNamed(name)?.path.slice(1)
+  const above = pages.stack.toReversed().findIndex(page => page.path === path)
+  if (above === 0) return
+  if (above > 0) pages.back(above)
+  else if (tabNames.includes(name)) switchTabbar({ tab: name, params })
+  else router.replaceAll({ name, params })
+}

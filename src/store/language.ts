@@ -1,0 +1,24 @@
+import { watch } from 'vue'
+import { $api } from '@/api'
+import { getSystemLanguage, serverLanguage } from '@/host/language'
+import { setLocale } from '@/i18n'
+import { useSession } from './session'
+import { useSettings } from './settings'
+
+/** The texts on screen follow the store's language. */
+export async function followLanguage(): Promise<void> {
+  const settings = useSettings()
+  watch(
+    () => settings.lang.lang,
+    lang => lang && setLocale(lang),
+  )
+  await setLocale(settings.lang.lang)
+}
+
+/** The one way to change the language: texts, settings and the platform's messages follow. */
+export async function changeLanguage(choice: string): Promise<void> {
+  const lang = choice === 'auto' ? getSystemLanguage() : choice
+  await setLocale(lang)
+  useSettings().setLang({ lang, langSetting: choice })
+  if (useSession().isLogin) await $api.setLg({ lg: serverLanguage(lang) })
+}

@@ -1,0 +1,100 @@
+/** A flag as the platform sends it. */
+export type Flag = boolean | number | string | null | undefined
+
+export const isOne = (flag: unknown) => String(flag) === '1'
+
+export interface UserInfo {
+  uid?: string
+  name?: string
+  userName?: string
+  email?: string
+  avatar?: string
+  /** The currency in which the user reads prices. */
+  coinLike?: string
+  fiat?: boolean
+  fait?: boolean
+  faceId?: string
+  mfaSet?: Flag
+  loginPassSet?: Flag
+  tradePassSet?: Flag
+  limitContractLeverage?: Flag
+  ipInGeoBlockArea?: Flag
+  idInGeoBlockArea?: Flag
+  hasRiskDisclosure?: Flag
+  riskAssessmentQuestionnairePassed?: Flag
+  [field: string]: unknown
+}
+
+export interface UserAuthInfo {
+  status?: 'INIT' | 'PASS' | 'NO_PASS'
+  applyForCf?: Flag
+  kyc?: Flag
+  kyb?: Flag
+  name?: string
+  [field: string]: unknown
+}
+
+export interface LangState {
+  /** The language in force. */
+  lang: string
+  /** What the user chose: "auto" or a code. */
+  langSetting: string
+}
+
+export interface AgentStatus {
+  isAgent: boolean
+  status: string | null
+}
+
+export interface GlobalNoticeState {
+  show: boolean
+  type: number | string
+  title: string
+  subTitle: string
+  link: string
+  linkType: number | string
+  endTime: number | string
+  content: string
+  noticePayload: unknown
+}
+
+export interface DepthRow {
+  price: string | number
+  amount: string | number
+}
+
+export interface DepthBook {
+  buy?: DepthRow[]
+  sell?: DepthRow[]
+}
+
+export interface KlineBar {
+  idx: number
+  open: number
+  high: number
+  low: number
+  close: number
+  vol: number
+}
+
+export interface MarketTicker {
+  open?: number
+  close?: number
+  kline?: number[]
+  [field: string]: unknown
+}
+
+export type MarketTickerMap = Record<string, MarketTicker>
+
+export interface ContractSymbol {
+  id?: number | string
+  name?: string
+  contractName?: string
+  symbol?: string
+  base?: string
+  quote?: string
+  baseCoin?: string
+  quoteCoin?: string
+  pricePrecision?: number
+  [field: string]: unknown
+}

@@ -1,0 +1,119 @@
+import { defineStore } from 'pinia'
+import { $api } from '@/api'
+import { parseIpCountry } from '@/api/exchange'
+import { getAgentStatus } from '@/api/partner'
+import { storage } from '@/host/storage'
+import { type AgentStatus, isOne, type UserAuthInfo, type UserInfo } from './records'
+import { setters } from './setters'
+
+const userKey = 'ZELVO_USER_INFO'
+const emptyUser = (): UserInfo => ({ name: '' })
+
+const initialState = () => ({
+  userInfo: storage.get<UserInfo>(userKey) ?? emptyUser(),
+  userAuthInfo: {} as UserAuthInfo,
+  ipInfo: {} as { countryCode?: string },
+  agentStatus: { isAgent: false, status: null } as AgentStatus,
+  isLogin: Boolean(storage.get('token')),
+  token: '',
+  address: '',
+  c2cPayInfo: {} as Record<string, unknown>,
+  isMsg: false,
+})
+
+/** The last fetched user record, kept for a second so that one request serves a burst of askers. */
+const fetched: { user?: UserInfo; at: number; running?: symbol } = { at: 0 }
+
+/** An answer counts only while the login that asked for it is still the one in force. */
+async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result | undefined> {
+  const token = storage.get('token')
+  const answer = await ask
+  return storage.get('token') === token ? answer : undefined
+}
+
+export const useSession = defineStore('session', {
+  state: initialState,
+  getters: {
+    /** Empty until the user record has arrived; prices are then shown in dollars. */
+    coinLike: state => state.userInfo.coinLike || 'USD',
+    fiat: state => Boolean(state.userInfo.fiat ?? state.userInfo.fait ?? false),
+    hasPrimaryAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && isOne(auth.applyForCf),
+    hasAdvancedAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && (isOne(auth.kyc) || isOne(auth.kyb)),
+    ipCountry: state => state.ipInfo.countryCode ?? '',
+    serviceLimited: ({ isLogin, userInfo: user }) =>
+      Boolean(isLogin && user.limitContractLeverage && (user.ipInGeoBlockArea || user.idInGeoBlockArea)),
+  },
+  actions: {
+    ...setters<ReturnType<typeof initialState>>()({
+      setUserAuthInfo: 'userAuthInfo',
+      setIpInfo: 'ipInfo',
+      setAgentStatus: 'agentStatus',
+      changeIsLogin: 'isLogin',
+      setC2CPayInfo: 'c2cPayInfo',
+      changeMsgBoolean: 'isMsg',
+    }),
+    setUserInfo(fields: UserInfo) {
+      const user = { ...this.userInfo, ...fields }
+      storage.set(userKey, user)
+      this.userInfo = user
+    },
+    resetUserInfo() {
+      this.userInfo = emptyUser()
+      this.userAuthInfo = {}
+      storage.remove(userKey)
+    },
+    login({ userName }: { userName: string }) {
+      this.isLogin = true
+      this.userInfo.userName = userName
+    },
+    tokenStorage(token: string) {
+      this.token = token
+      storage.set('token', token)
+    },
+    GetAddress({ address }: { address: string }) {
+      this.address = address
+    },
+    forgetFetchedUser() {
+      fetched.user = undefined
+      fetched.at = 0
+      fetched.running = undefined
+    },
+
+    /** Gives {} when the record is not known yet, which must not be read as "nothing is set". */
+    async getUserInfo({ force = false } = {}): Promise<UserInfo> {
+      const stored = storage.get<UserInfo>(userKey)
+      if (force) {
+        this.forgetFetchedUser()
+        this.resetUserInfo()
+      }
+      if (fetched.user && Date.now() - fetched.at < 1000) return fetched.user
+      if (fetched.running) return stored ?? {}
+      const running = (fetched.running = Symbol('fetch'))
+      const reply = await forThisLogin($api.getUserInfo<UserInfo>())
+      if (fetched.running === running) fetched.running = undefined
+      if (reply?.code !== 200) return {}
+      fetched.user = reply.result
+      fetched.at = Date.now()
+      this.setUserInfo(reply.result)
+      return reply.result
+    },
+    async getUserAuthInfo() {
+      if (!this.isLogin) return
+      const reply = await forThisLogin($api.authInfo<UserAuthInfo>({}))
+      if (reply?.code === 200) this.setUserAuthInfo(reply.result ?? {})
+    },
+    async getIpInfo() {
+      if (!this.isLogin) return
+      const reply = await forThisLogin(parseIpCountry<{ countryCode?: string } | null>())
+      if (reply?.code === 200) this.setIpInfo(reply.result || {})
+    },
+    async getAgentApplyStatus() {
+      const reply = await forThisLogin(getAgentStatus<AgentStatus>({}))
+      if (reply?.code === 200) this.setAgentStatus(reply.result)
+    },
+    async getC2CPayInfo() {
+      const reply = await forThisLogin($api.c2cPayList<Record<string, unknown> | null>({}))
+      if (reply?.code === 200) this.setC2CPayInfo(reply.result || {})
+    },
+  },
+})

@@ -1,0 +1,30 @@
+import vue from '@vitejs/plugin-vue'
+import pxtorem from 'postcss-pxtorem'
+import icons from 'unplugin-icons/vite'
+import { defineConfig } from 'vite'
+import { texts } from './scripts/texts-plugin.ts'
+
+const sandbox = process.env.SANDBOX ?? 'http://127.0.0.1:8787'
+
+export default defineConfig({
+  base: './',
+  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts()],
+  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  // Lengths are drawn at a width of 375 and scale with the screen: the root's font size follows its width.
+  css: {
+    postcss: {
+      plugins: [
+        pxtorem({ rootValue: 16, propList: ['*'], minPixelValue: 2, unitPrecision: 4, selectorBlackList: [/^html$/] }),
+      ],
+    },
+  },
+  server: {
+    proxy: {
+      '/blockchain': sandbox,
+      '/sandbox': sandbox,
+      '/files': sandbox,
+      '/zelvo-wallet/ws': { target: sandbox, ws: true },
+    },
+  },
+  build: { target: 'es2022', chunkSizeWarningLimit: 1500 },
+})
