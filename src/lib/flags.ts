@@ -1,0 +1,34 @@
+import { flagSources } from '../config'
+import { COUNTRY_LIST, type Country } from './countries'
+
+const packaged = import.meta.glob<string>('/node_modules/circle-flags/flags/??.svg', {
+  query: '?url&no-inline',
+  import: 'default',
+  eager: true,
+})
+
+/** The address of a flag that comes with the app; the empty text when there is none for the code. */
+export const flagUrl = (code: string): string =>
+  packaged[`/node_modules/circle-flags/flags/${code.toLowerCase()}.svg`] ?? ''
+
+/** Without a configured source, the flags that come with the app are shown. */
+function flagFrom(source: string, code: string | null | undefined, path: (code: string) => string): string {
+  if (!code) return ''
+  return source ? source + path(code.toLowerCase()) : flagUrl(code)
+}
+
+type Code = string | null | undefined
+
+export const getFlagIconByCDN = (code: Code) => flagFrom(flagSources.service, code, code => `w40/${code}.png`)
+export const getFlagIconByOSS = (code: Code) => flagFrom(flagSources.storage, code, code => `image/h5/${code}.png`)
+export const getFlagIconAlternative = (code: Code) => flagFrom(flagSources.alternative, code, code => `png/${code}`)
+
+export const getFlagIcon = (code: Code, fromOwnStorage = false): string =>
+  fromOwnStorage ? getFlagIconByOSS(code) : getFlagIconByCDN(code)
+
+const countriesWithFlags: readonly (Country & { icon: string })[] = COUNTRY_LIST.map(country => ({
+  ...country,
+  icon: getFlagIcon(country.code, true),
+}))
+
+export const getCountryList = () => countriesWithFlags
