@@ -34,3 +34,34 @@ export function getmonthday(timestamp: Figure): string {
   const moment = readMoment(isSeconds ? readNumber(timestamp) * 1000 : timestamp)
   return moment ? `${monthAndDay(moment).join('/')} ${clock(moment)}` : ''
 }
+
+function fieldsIn(timeZone: string, moment: Date) {
+  const format = new Intl.DateTimeFormat('en', {
+    timeZone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  })
+  const field = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, value]))
+  return { ...field, clock: `${field.hour}:${field.minute}:${field.second}` } as Record<string, string>
+}
+
+/** 2024-01-05 13:04:05, as the clocks in Shanghai show it */
+export function formatTimeToCN(timestamp: Figure): string {
+  const moment = readMoment(timestamp)
+  if (!moment) return '--'
+  const { year, month, day, clock } = fieldsIn('Asia/Shanghai', moment)
+  return `${year}-${month}-${day} ${clock}`
+}
+
+/** 01-05-2024 00:04:05, as the clocks in New York show it */
+export function formatTimeToUS(timestamp: Figure): string {
+  const moment = readMoment(timestamp)
+  if (!moment) return '--'
+  const { year, month, day, clock } = fieldsIn('America/New_York', moment)
+  return `${month}-${day}-${year} ${clock}`
+}
