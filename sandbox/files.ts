@@ -2,6 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import type { Hono } from 'hono'
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
+import { coinPicture } from './coins.ts'
 import { ok, perWorld, refuse, type World } from './frame.ts'
 
 interface StoredFile {
@@ -25,6 +26,16 @@ export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => W
     filesOf(world()).set(name, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
     const url = `${new URL(context.req.url).origin}/files/${name}`
     return context.json({ ...ok(url), url })
+  })
+
+  app.get('/files/coins/:name', context => {
+    const picture = coinPicture(context.req.param('name').replace('.svg', ''))
+    const headers = {
+      'content-type': 'image/svg+xml',
+      'cache-control': 'max-age=86400',
+      'access-control-allow-origin': '*',
+    }
+    return picture ? context.body(picture, 200, headers) : context.notFound()
   })
 
   app.get('/files/:name', context => {

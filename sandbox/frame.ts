@@ -15,6 +15,8 @@ export interface Call {
   headers: Record<string, string>
   /** Address on the internet from which the request came. */
   ip: string
+  /** Where this sandbox is reached, for addresses of pictures and pages. */
+  origin: string
   lang: Language
   /** A text of the app, in the request's language. */
   text(key: string, params?: Record<string, unknown>): string

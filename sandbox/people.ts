@@ -7,6 +7,10 @@ export interface User {
   email: string
   name: string
   avatar: string
+  /** For the phone sign-in of older versions; mostly empty. */
+  phone: string
+  /** The invite code that came with the registration. */
+  invitedWith: string
   /** Login password; null until the user has set one. */
   password: string | null
   /** Six-digit payment PIN; null until the user has set one. */
@@ -16,8 +20,10 @@ export interface User {
   pricingCoin: string
   /** Country of the user's address on the internet, three letters. */
   region: string
-  /** Has passed the identity verification. */
-  verified: boolean
+  /** When each of these was last changed; 0 when never. */
+  changedAt: Record<'EMAIL' | 'MFA' | 'USERNAME' | 'AVATAR', number>
+  /** Further fields of the user record that features and tests set. */
+  flags: Record<string, unknown>
 }
 
 export interface Session {
@@ -36,11 +42,14 @@ export type Device = Pick<Session, 'device' | 'model' | 'ip'>
 
 const day = 24 * 60 * 60 * 1000
 const tokenLife = 30 * day
+const addressRests = 30 * day
 
 /** Who exists and who is signed in. */
 export class People {
   readonly users = new Map<string, User>()
   private readonly sessions = new Map<string, Session>()
+  /** Addresses that users gave up, with the time until which nobody may take them. */
+  private readonly restingAddresses = new Map<string, number>()
   private readonly secret = randomBytes(32)
   private lastUid = 10_086_000
 
@@ -52,12 +61,15 @@ export class People {
       uid,
       name: details.email.split('@')[0] ?? uid,
       avatar: '',
+      phone: '',
+      invitedWith: '',
       password: null,
       pin: null,
       registeredAt: this.clock.now(),
       pricingCoin: 'USD',
       region: 'SGP',
-      verified: false,
+      changedAt: { EMAIL: details.registeredAt ?? this.clock.now(), MFA: 0, USERNAME: 0, AVATAR: 0 },
+      flags: {},
       ...details,
     }
     this.users.set(uid, user)
@@ -69,6 +81,16 @@ export class People {
     return [...this.users.values()].find(user => user.email.toLowerCase() === wanted)
   }
 
+  isTaken(email: string): boolean {
+    const restsUntil = this.restingAddresses.get(email.trim().toLowerCase()) ?? 0
+    return restsUntil > this.clock.now() || this.byEmail(email) !== undefined
+  }
+
+  changeEmail(user: User, email: string): void {
+    this.restingAddresses.set(user.email.toLowerCase(), this.clock.now() + addressRests)
+    user.email = email
+  }
+
   /** Finds a user by what another user types: e-mail or user id. */
   find(emailOrUid: string): User | undefined {
     return this.users.get(emailOrUid.trim()) ?? this.byEmail(emailOrUid)
@@ -77,6 +99,12 @@ export class People {
   remove(user: User): void {
     this.endSessions(user)
     this.users.delete(user.uid)
+  }
+
+  /** A session from before, as on another device of the user. */
+  addPastSession(user: User, details: Device & Pick<Session, 'startedAt' | 'endedAt'>): void {
+    const token = randomBytes(24).toString('base64url')
+    this.sessions.set(token, { ...details, token, uid: user.uid, pushDevice: null })
   }
 
   async signIn(user: User, device: Device): Promise<Session> {

@@ -9,6 +9,7 @@ export interface Incoming {
   headers: Record<string, string>
   body: Record<string, unknown>
   ip: string
+  origin: string
 }
 
 /** An HTTP status with no envelope, or the envelope of a reply. */
@@ -31,7 +32,7 @@ export class Signatures {
 }
 
 /** Carries out an operation for whoever the login token belongs to. */
-export async function answer(world: RunningWorld, { path, headers, body, ip }: Incoming): Promise<Reply> {
+export async function answer(world: RunningWorld, { path, headers, body, ip, origin }: Incoming): Promise<Reply> {
   const operation = world.operations.get(path)
   if (!operation) return { status: 404 }
   const login = world.people.session(headers.authorization ?? '')
@@ -40,6 +41,7 @@ export async function answer(world: RunningWorld, { path, headers, body, ip }: I
     body,
     headers,
     ip,
+    origin,
     lang,
     text: (key: string, params?: Record<string, unknown>) => appText(lang, key, params),
     say: (english: string, chinese: string) => say(lang, english, chinese),

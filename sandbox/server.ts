@@ -64,7 +64,12 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   }
 
   const app = new Hono<Environment>()
-  app.use('/blockchain/*', cors())
+  app.use('/blockchain/*', cors({ origin: '*', exposeHeaders: ['Date'] }))
+  app.use('/sandbox/identity-review', cors())
+  app.use(async (context, next) => {
+    await next()
+    context.header('Date', new Date(world.clock.now()).toUTCString())
+  })
   serveFiles(app, () => world)
   app.all('/blockchain/*', async context => {
     const path = context.req.path.slice('/blockchain/'.length)
@@ -75,7 +80,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
 
     const fault = faults.take(path)
     const ip = context.env.incoming.socket.remoteAddress ?? ''
-    const reply = fault?.act === false ? { status: 200 } : await answer(world, { path, headers, body, ip })
+    const { origin } = new URL(context.req.url)
+    const reply = fault?.act === false ? { status: 200 } : await answer(world, { path, headers, body, ip, origin })
     if (fault) {
       if (fault.delay) await pause(fault.delay)
       if (fault.answer !== 'normal') {

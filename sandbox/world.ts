@@ -1,13 +1,19 @@
 import { type OperationName, requestPath } from '../src/api/paths.ts'
+import { authenticator } from './authenticator.ts'
 import { Clock } from './clock.ts'
 import { demoPeople } from './demo.ts'
+import { face } from './face.ts'
 import type { Call, Feature, Handler, OperationAddress, Publication, UserCall, World } from './frame.ts'
 import { Inbox } from './inbox.ts'
 import { Ledger } from './ledger.ts'
 import { People } from './people.ts'
+import { profile } from './profile.ts'
+import { security } from './security.ts'
+import { signIn } from './sign-in.ts'
+import { verification } from './verification.ts'
 
 /** What the sandbox serves: one file for each feature, in the order in which they are set up. */
-const features: Feature[] = [demoPeople]
+const features: Feature[] = [signIn, face, authenticator, security, profile, verification, demoPeople]
 
 export type Operation = { open: true; handler: Handler<Call> } | { open: false; handler: Handler<UserCall> }
 
