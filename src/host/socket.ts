@@ -1,0 +1,35 @@
+export interface SocketHandlers {
+  open(): void
+  message(data: string | ArrayBuffer): void
+  /** An error or the end of the connection; both may come. */
+  lost(): void
+}
+
+export interface Connection {
+  /** False when the text could not be handed over. */
+  send(text: string): boolean
+  close(): void
+}
+
+/** A browser can't send headers with the request, so the login travels as a sub-protocol. Nothing when it was refused. */
+export function connectSocket(url: string, token: string, handlers: SocketHandlers): Connection | undefined {
+  try {
+    const socket = new WebSocket(url, token ? ['zelvora', token] : ['zelvora'])
+    socket.binaryType = 'arraybuffer'
+    socket.addEventListener('open', handlers.open)
+    socket.addEventListener('message', event => handlers.message(event.data as string | ArrayBuffer))
+    socket.addEventListener('error', handlers.lost)
+    socket.addEventListener('close', handlers.lost)
+    return {
+      send(text) {
+        if (socket.readyState !== WebSocket.OPEN) return false
+        socket.send(text)
+        return true
+      },
+      close: () => socket.close(),
+    }
+  } catch (error) {
+    console.error(error)
+    return undefined
+  }
+}

@@ -1,0 +1,133 @@
+import { deflateSync, strToU8 } from 'fflate'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { SocketHandlers } from '@/host/socket'
+import { storage } from '@/host/storage'
+import { useContract } from '@/store/contract'
+
+const sockets: { handlers: SocketHandlers; token: string; sent: string[]; open(): void; push(frame: object): void }[] =
+  []
+
+vi.mock('@/host/socket', () => ({
+  connectSocket(_url: string, token: string, handlers: SocketHandlers) {
+    const sent: string[] = []
+    sockets.push({
+      handlers,
+      token,
+      sent,
+      open: () => handlers.open(),
+      push: frame => handlers.message(deflateSync(strToU8(JSON.stringify(frame))).buffer as ArrayBuffer),
+    })
+    return {
+      send(text: string) {
+        const { event, params } = JSON.parse(text)
+        return sent.push(`${event} ${params.channel}`) > 0
+      },
+      close: () => handlers.lost(),
+    }
+  },
+}))
+
+let feed: typeof import('./feed')
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.resetModules()
+  setActivePinia(createPinia())
+  sockets.length = 0
+  storage.set('token', 'a.b.c')
+  storage.set('uid', '7')
+  feed = await import('./feed')
+  feed.startSocket()
+  sockets[0]!.open()
+})
+
+const latest = () => sockets.at(-1)!
+
+test('a lost connection comes back with every channel that is still wanted', () => {
+  const release = feed.subscribe('flash_prices')
+  feed.subscribe('market_e_btcusdt_info')
+  feed.sendSubscriptionMessage({ event: 'sub', params: { channel: 'depth', cb_id: '' } })
+  feed.sendSubscriptionMessage({ event: 'unsub', params: { channel: 'depth', cb_id: '' } })
+  release()
+
+  latest().handlers.lost()
+  latest().handlers.lost()
+  vi.advanceTimersByTime(1000)
+  expect(sockets).toHaveLength(2)
+  latest().open()
+  expect(latest().sent.filter(line => !line.includes('7'))).toEqual(['sub market_e_btcusdt_info'])
+  expect(latest().sent).toContain('sub user_notice_7_zh-CN')
+})
+
+test('a channel stays open until the last one who needs it lets go', () => {
+  const [first, second] = [feed.subscribe('flash_prices'), feed.subscribe('flash_prices')]
+  first()
+  first()
+  expect(latest().sent).not.toContain('unsub flash_prices')
+  second()
+  expect(latest().sent.filter(line => line.endsWith('flash_prices'))).toEqual([
+    'sub flash_prices',
+    'unsub flash_prices',
+  ])
+})
+
+test('another login gets a connection of its own without the channels of the earlier user', () => {
+  feed.subscribe('user_position_7')
+  feed.subscribe('flash_prices')
+  storage.set('token', 'd.e.f')
+  storage.set('uid', '8')
+  feed.renewConnection()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  expect(latest().token).toBe('d.e.f')
+  expect(latest().sent.filter(line => line.includes('7'))).toEqual([])
+  expect(latest().sent).toContain('sub flash_prices')
+})
+
+test('hiding the app forgets the channels, and a page that hides late does not disturb the new ones', () => {
+  const release = feed.subscribe('flash_prices')
+  feed.onSocketOpen()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  expect(latest().sent).not.toContain('sub flash_prices')
+  feed.subscribe('flash_prices')
+  release()
+  expect(latest().sent).not.toContain('unsub flash_prices')
+})
+
+test('history answers the request for its own channel, and a lost answer ends after a while', async () => {
+  const minute = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
+  const hour = feed.requestFrame({ channel: 'x_kline_60min', cb_id: '1' })
+  latest().push({ event_rep: 'rep', channel: 'x_kline_60min', data: [60] })
+  expect((await hour)?.data).toEqual([60])
+  vi.advanceTimersByTime(10_000)
+  expect(await minute).toBeUndefined()
+})
+
+test('figures of a contract that is no longer on screen do not reach the store', async () => {
+  const { followContractFrames } = await import('./contract-feed')
+  const contract = useContract()
+  followContractFrames()
+  const trade = (symbol: string, price: number) =>
+    latest().push({
+      channel: `market_e_${symbol}_trade_ticker`,
+      tick: {
+        id: 1,
+        data: [
+          { id: 2, price: 1, side: 'BUY' },
+          { id: 1, price, side: 'SELL' },
+        ],
+      },
+    })
+  trade('ethusdt', 3300)
+  trade('btcusdt', 97_000)
+  expect(contract.realprice).toBe('')
+  vi.advanceTimersByTime(20)
+  expect(contract.realprice).toBe(97_000)
+
+  trade('btcusdt', 97_001)
+  contract.changeSymbol('ETHUSDT')
+  vi.advanceTimersByTime(20)
+  expect(contract.realprice).toBe('')
+})

@@ -1,0 +1,32 @@
+import { listen } from '@/host/events'
+import { useContract } from '@/store/contract'
+import { useNotice } from '@/store/notice'
+import { type GlobalNoticeState, isOne } from '@/store/records'
+import { useSession } from '@/store/session'
+import { useSettings } from '@/store/settings'
+import { watch } from 'vue'
+import { onFrame, renewConnection } from './feed'
+import type { MarketSocketFrame } from './frames'
+
+const shownFields = ['type', 'title', 'subTitle', 'link', 'linkType', 'endTime'] as const
+
+function showNotices(frame: MarketSocketFrame): void {
+  useSession().changeMsgBoolean(isOne(frame.isUnRead))
+  const [notice] = (frame.list ?? []) as Partial<GlobalNoticeState>[]
+  if (!notice) return
+  const fields = shownFields.map(field => [field, notice[field] || ''])
+  useNotice().setGlobalNoticePopup({ show: true, ...Object.fromEntries(fields) })
+}
+
+/** What the platform tells the user, for as long as the app runs; each login and language has its own channels. */
+export function followUserFrames(): void {
+  onFrame(frame => {
+    if (frame.channel?.startsWith('user_notice_')) showNotices(frame)
+    if (frame.type === 'contract-experience-gold-reminder' && frame.data) {
+      useContract().changeContractExperienceGoldReminder(frame.data as Record<string, unknown>)
+    }
+  })
+  listen('update_login_status', renewConnection)
+  const settings = useSettings()
+  watch(() => settings.lang.lang, renewConnection)
+}
