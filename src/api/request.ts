@@ -62,7 +62,8 @@ export function onExpiredLogin(end: () => void): void {
   endExpiredLogin = end
 }
 
-function sayLost(outcome: 'timeout' | 'lost'): void {
+/** Tells the user that no answer came. */
+export function sayLost(outcome: 'timeout' | 'lost'): void {
   hideLoading()
   if (!pages.inBackground) showToast(t(outcome === 'timeout' ? 'ct.networkTimeout' : 'ct.networkPoor'))
 }

@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { getCurrentLanguage } from '@/host/language'
 import { storage } from '@/host/storage'
 import { system } from '@/host/system'
+import { followVibrationSetting, vibrateLight } from '@/host/vibrate'
 import type { LangState } from './records'
 
 export type ThemeSetting = 'light' | 'dark' | 'auto'
@@ -40,6 +41,9 @@ export const useSettings = defineStore('settings', {
     changeAssetsMask(hidden: boolean) {
       storage.set('ZELVO_ASSETS_MASK', hidden)
       this.assetsMask = hidden
+      vibrateLight()
     },
   },
 })
+
+followVibrationSetting(() => useSettings().shouldVibrate)

@@ -1,0 +1,33 @@
+import { phone } from './phone'
+
+interface Request {
+  service: string
+  details: unknown
+}
+
+/** Plays the phone's services where there are none: it remembers what it was asked, and answers as it was told. */
+export const phoneStandIn = {
+  calls: [] as Request[],
+  /** Answers by service; an Error makes the service fail. Without one it does what the browser can. */
+  answers: {} as Record<string, unknown>,
+}
+
+export function note(service: string, details?: unknown): void {
+  phoneStandIn.calls.push({ service, details })
+  if (phoneStandIn.calls.length > 1000) phoneStandIn.calls.shift()
+}
+
+export async function play<Answer>(service: string, details: unknown, usual: () => Answer | Promise<Answer>) {
+  note(service, details)
+  const told = phoneStandIn.answers[service]
+  if (told instanceof Error) throw told
+  return told === undefined ? usual() : (told as Answer)
+}
+
+declare global {
+  interface Window {
+    phoneStandIn?: typeof phoneStandIn
+  }
+}
+
+if (!phone.isReal) window.phoneStandIn = phoneStandIn
