@@ -1,0 +1,65 @@
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll } from 'vitest'
+import { Client } from '../sandbox/client.ts'
+import { demo } from '../sandbox/demo.ts'
+import { type Sandbox, startSandbox } from '../sandbox/server.ts'
+import { launchBrowser, openPhone, type View } from '../scripts/look.ts'
+
+export { demo, friend, newcomer } from '../sandbox/demo.ts'
+
+export interface Visit extends View {
+  /** Who is signed in; nobody when absent. */
+  as?: { email: string; password: string }
+  /** Plays a phone's manners. */
+  phone?: 'ios' | 'android'
+  /** A page of the app, such as "/pages/project/login/login". */
+  at?: string
+}
+
+/** A sandbox and a browser for the tests of one file. What goes wrong in a page fails the test. */
+export function useApp() {
+  let sandbox: Sandbox
+  let browser: Browser
+  let faults: string[] = []
+
+  beforeAll(async () => {
+    ;[sandbox, browser] = await Promise.all([startSandbox(), launchBrowser()])
+  })
+  afterAll(() => Promise.all([browser.close(), sandbox.stop()]))
+  afterEach(async () => {
+    await Promise.all(browser.contexts().map(context => context.close()))
+    const seen = faults
+    faults = []
+    if (seen.length) throw new Error(`In the page: ${seen.join('\n')}`)
+  })
+
+  return {
+    get sandbox() {
+      return sandbox
+    },
+    /** Speaks with the sandbox without the app: codes from the inbox, switches, another user's deeds. */
+    client: () => new Client(sandbox.url),
+
+    async open({ as, phone, at = '', ...view }: Visit = {}): Promise<Page> {
+      const page = await openPhone(browser, view)
+      page.on('pageerror', error => faults.push(error.message))
+      if (as) {
+        const { token } = await new Client(sandbox.url).signIn(as)
+        const uid = sandbox.world.people.byEmail(as.email)?.uid
+        await page.addInitScript(
+          ([token, uid]) => {
+            if (sessionStorage.getItem('visited')) return
+            sessionStorage.setItem('visited', 'yes')
+            const entries = { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
+            for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
+          },
+          [token, uid] as const,
+        )
+      }
+      await page.goto(`${sandbox.url}/${phone ? `?phone=${phone}` : ''}${at && `#${at}`}`)
+      return page
+    },
+  }
+}
+
+export const lin = demo
