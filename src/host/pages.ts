@@ -79,7 +79,8 @@ const stack = shallowReactive<OpenPage[]>([])
 const definitions = new Map<string, PageDefinition>()
 let entry = ''
 
-function parse(address: string): { path: string; options: PageOptions } {
+/** A page's address in its parts; the options are decoded once. */
+export function parseAddress(address: string): { path: string; options: PageOptions } {
   const [path = '', query = ''] = address.replace(/^\//, '').split(/\?(.*)/s)
   const options: PageOptions = {}
   for (const pair of query.split('&').filter(Boolean)) {
@@ -99,7 +100,7 @@ function decode(text: string): string {
 
 /** The old page hides, pages that go are unloaded from the top, then the new top shows. */
 function change(keep: number, address?: string): boolean {
-  const { path, options } = parse(address ?? '')
+  const { path, options } = parseAddress(address ?? '')
   const definition = definitions.get(path)
   if (address !== undefined && !definition) return false
   pages.top()?.hide()
