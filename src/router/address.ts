@@ -1,28 +1,17 @@
 export type RouteParameters = Record<string, unknown>
 
-const escapes: [string, string][] = [
-  ['%', '%25'],
-  ['+', '%2B'],
-  [' ', '%20'],
-  ['/', '%2F'],
-  ['?', '%3F'],
-  ['&', '%26'],
-  ['=', '%3D'],
-  ['#', '%23'],
-]
-
-function escape(text: string): string {
-  return escapes.reduce((result, [character, code]) => result.replaceAll(character, code), text)
-}
+const escape = (text: string) => text.replace(/[%+ /?&=#]/g, character => encodeURIComponent(character))
 
 const isRecord = (value: unknown): value is RouteParameters =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Parameters as a page's query. A record gives its own members; what is unknown is left out. */
-export function encodeParameters(parameters: RouteParameters): string {
+function pairsOf(parameters: RouteParameters): string[] {
   return Object.entries(parameters)
-    .filter(([, value]) => value !== undefined && value !== null)
-    .map(([name, value]) => (isRecord(value) ? encodeParameters(value) : `${name}=${escape(String(value))}`))
-    .filter(Boolean)
-    .join('&')
+    .filter(([, value]) => value !== null)
+    .flatMap(([name, value]) => (isRecord(value) ? pairsOf(value) : [`${escape(name)}=${escape(String(value))}`]))
+}
+
+/** Parameters as a page's query. A record gives its own members; what has no text form is left out. */
+export function encodeParameters(parameters: RouteParameters): string {
+  return pairsOf(JSON.parse(JSON.stringify(parameters)) as RouteParameters).join('&')
 }

@@ -2,7 +2,6 @@ import { pages } from '@/host/pages'
 import { encodeParameters, type RouteParameters } from './address'
 import { type Page, type RouteRecord, routesOf } from './pages'
 import { switchTabbar } from './tabs'
-import { titlePage } from './titles'
 
 export type NavTarget = string | { name: string; params?: RouteParameters } | { path: string; query?: RouteParameters }
 
@@ -10,7 +9,7 @@ export type NavTarget = string | { name: string; params?: RouteParameters } | { 
 export const routes: RouteRecord[] = []
 
 export function defineRoutes(list: Page[], entry: string): void {
-  routes.push(...list.flatMap(routesOf))
+  routes.splice(0, routes.length, ...list.flatMap(routesOf))
   pages.define(
     list.filter(page => !page.missing),
     entry,
@@ -29,9 +28,7 @@ function resolve(target: NavTarget): { route?: RouteRecord; parameters: RoutePar
 /** An unknown name or path leaves the page that is open. */
 function navigate(target: NavTarget, open: (address: string) => boolean): boolean {
   const { route, parameters } = resolve(target)
-  if (!route || !open(`${route.path}?${encodeParameters(parameters)}`)) return false
-  titlePage(route)
-  return true
+  return route !== undefined && open(`${route.path}?${encodeParameters(parameters)}`)
 }
 
 export const router = {
@@ -40,7 +37,7 @@ export const router = {
   replaceAll: (target: NavTarget) => navigate(target, pages.relaunch),
   pushTab: (target: NavTarget) => navigate(target, pages.relaunch),
   back(count: unknown = 1) {
-    if (typeof count === 'number') pages.back(count)
+    if (typeof count === 'number' && count >= 1) pages.back(count)
   },
 }
 
@@ -50,8 +47,15 @@ const tabNames = ['index', 'market', 'trade', 'us', 'personal']
 export function goBackByName(name: string, params: RouteParameters = {}): void {
   const path = routeNamed(name)?.path.slice(1)
   const above = pages.stack.toReversed().findIndex(page => page.path === path)
-  if (above === 0) return
-  if (above > 0) pages.back(above)
+  if (above >= 0) router.back(above)
   else if (tabNames.includes(name)) switchTabbar({ tab: name, params })
   else router.replaceAll({ name, params })
+}
+
+/** Goes back past every copy of the page on top, to the first different one or to the home tab. */
+export function navigateBackToDifferent(): void {
+  const top = pages.top()
+  const different = pages.stack.findLastIndex(page => page.path !== top?.path)
+  if (different < 0) switchTabbar({ tab: 'index' })
+  else router.back(pages.stack.length - 1 - different)
 }

@@ -13,15 +13,21 @@ export interface TabSwitchRequest {
 export const containerPath = 'pages/project/index/index'
 export const pendingTabKey = 'ZELVO_SWITCH_TABBAR_PENDING'
 
+/** How many pages lie above the container; nothing when it isn't open. */
+function pagesAboveContainer(): number | undefined {
+  if (pages.top()?.path === containerPath) return 0
+  const position = pages.stack.findIndex(page => page.path === containerPath)
+  return position < 0 ? undefined : pages.stack.length - 1 - position
+}
+
 /** Shows a tab of the container, which is brought to the top or opened for it. */
 export function switchTabbar({ tab, params = {} }: TabSwitchRequest): void {
-  const position = pages.stack.findIndex(page => page.path === containerPath)
-  if (position >= 0) {
-    emit('switchTabbar', { tab, params })
-    const above = pages.stack.length - position - 1
-    if (above > 0) pages.close(above)
+  const above = pagesAboveContainer()
+  if (above === undefined) {
+    storage.set(pendingTabKey, { tab, params })
+    pages.relaunch(`/${containerPath}?${encodeParameters({ ...params, switchTabbarTab: tab })}`)
     return
   }
-  storage.set(pendingTabKey, { tab, params })
-  pages.relaunch(`/${containerPath}?${encodeParameters({ ...params, switchTabbarTab: tab })}`)
+  emit('switchTabbar', { tab, params })
+  if (above > 0) pages.close(above)
 }

@@ -1,0 +1,48 @@
+import { globalData, helpCenter } from '@/config'
+import { currentLocale, t } from '@/i18n'
+import type { RouteParameters } from '@/router/address'
+import { router } from '@/router/router'
+import { switchTabbar } from '@/router/tabs'
+import { useSession } from '@/store/session'
+
+/** An entry of a service menu: a route, a tab or one of the words below. */
+export interface ServiceMenuEntry {
+  path: string
+  /** The entry's label; titles the page of a service that is still to come. */
+  name?: string
+  params?: RouteParameters
+}
+
+const tabs = ['personal', 'market', 'trade', 'us', 'bank', 'currencyExchange']
+const partnerPages = ['invite', 'kol', 'agent']
+
+/** Shows a web page inside the app. */
+export function openUrl(address: string, title = t('ct.helpCenterHeader')): void {
+  if (address) router.push({ name: 'webView', params: { url: address, title } })
+}
+
+/** Opens the chat with customer service. */
+export function gotoService(): void {
+  const title = t('ct.customerServiceHeader')
+  router.push({ name: 'webView', params: { url: 'static/serve', showRightTop: 1, title } })
+}
+
+/** The help centre's home page, or the article on a subject. */
+export function helpAddress(subject = ''): string {
+  const home = currentLocale() === 'en' ? helpCenter.en : helpCenter.zh
+  return subject ? `${home}#${subject}` : home
+}
+
+const openPartnerPage = () =>
+  router.push({ name: 'partnerWebview', params: { url: `${globalData.originUrl}/agent/overview/` } })
+
+export function nav_to_service({ path, name, params = {} }: ServiceMenuEntry): void {
+  if (path.includes('/')) router.push({ name: 'comming', params: { title: name } })
+  else if (partnerPages.includes(path) && useSession().agentStatus.isAgent) openPartnerPage()
+  else if (path === 'support') gotoService()
+  else if (path === 'charge') router.push({ name: 'symbol', params: { targetPage: 'addCapital' } })
+  else if (path === 'withdraw') router.push({ name: 'symbol', params: { targetPage: 'withdraw' } })
+  else if (tabs.includes(path)) switchTabbar({ tab: path, params })
+  else if (path === 'faq') openUrl(helpAddress())
+  else router.push({ name: path, params })
+}
