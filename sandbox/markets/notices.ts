@@ -1,0 +1,34 @@
+import type { Language, World } from '../frame.ts'
+
+/** A card that the app shows wherever the user is. */
+export interface Notice {
+  type: string | number
+  title: string
+  subTitle: string
+  link?: string
+  linkType?: string | number
+  /** For a countdown, in seconds since 1970. */
+  endTime?: number
+}
+
+const channels = { en: 'en-US', zh: 'zh-CN', zhhant: 'zh-HK' } satisfies Record<Language, string>
+
+/** Shows a notice to a user at once, in the language of whatever device is connected. */
+export function pushNotice(world: World, uid: string, write: (lang: Language) => Notice): void {
+  for (const lang of Object.keys(channels) as Language[]) {
+    world.publish(`user_notice_${uid}_${channels[lang]}`, { isUnRead: 1, list: [write(lang)] })
+  }
+}
+
+export interface TrialReminder {
+  /** When the position that was opened with trial funds closes by itself, in seconds since 1970. */
+  autoCloseTime: number
+  remainingMinutes: number
+  /** 1 for a contract, 2 for a stock. */
+  marketType: 1 | 2
+}
+
+export function remindOfTrial(world: World, uid: string, data: TrialReminder): void {
+  const type = 'contract-experience-gold-reminder'
+  world.publish(`${type}-${uid}`, { type, data })
+}

@@ -1,0 +1,205 @@
+import type { StockMarket } from '../../src/lib/market-calendar.ts'
+import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame.ts'
+import { nextRegular, statusAt, type TradeSession } from './sessions.ts'
+import {
+  companyFigures,
+  latestDay,
+  lotOf,
+  type Share,
+  shareBars,
+  shareBook,
+  shareOf,
+  shareQuote,
+  shareTrades,
+  asText,
+  timeline,
+  tradedShares,
+} from './shares.ts'
+import { sortRows } from './sorting.ts'
+
+interface Favourite {
+  id: string
+  share: Share
+}
+
+const favouritesOf = perUser<Favourite[]>(() => [])
+const searchesOf = perUser<string[]>(() => [])
+
+const marketOf = (value: unknown): StockMarket | undefined => {
+  const market = textOf(value).toUpperCase()
+  return market === 'US' || market === 'HK' ? market : undefined
+}
+
+const sessionOf = (value: unknown): TradeSession =>
+  value === 'PreMarket' || value === 'AfterHours' ? value : 'Regular'
+
+const largestOrder = { maxBuyUsdAmount: 500_000, maxSellUsdAmount: 500_000 }
+
+/** Lists, quotes and charts of shares, and the user's favourites among them. */
+export function shareMarket(world: World): void {
+  const now = () => world.clock.now()
+  const favouriteOf = (user: User | null, share: Share) =>
+    user ? favouritesOf(user).find(favourite => favourite.share === share) : undefined
+
+  // One row serves every list; each list knows price and change by names of its own.
+  const rowFor =
+    ({ user, say }: Pick<Call, 'user' | 'say'>) =>
+    (share: Share) => {
+      const { close, change, volume } = latestDay(share, now())
+      const favourite = favouriteOf(user, share)
+      const price = asText(close, share)
+      const rate = Number(change.toFixed(6))
+      return {
+        id: favourite?.id ?? '',
+        isSelf: favourite !== undefined,
+        symbol: share.code,
+        name: say(share.english, share.chinese),
+        market: share.market,
+        lastPrice: price,
+        latestPrice: price,
+        rait: rate,
+        changeRate: rate,
+        curChangeRate: rate,
+        amount: Math.round(volume * close),
+      }
+    }
+  type Row = ReturnType<ReturnType<typeof rowFor>>
+  const byPrice = (row: Row) => Number(row.lastPrice)
+  const byChange = (row: Row) => row.changeRate
+  const sorted = (rows: Row[], { sortPrice, sortChange, sortBy, sortOrder }: Record<string, unknown>) => {
+    if (sortPrice) return sortRows(rows, byPrice, sortPrice)
+    if (sortChange) return sortRows(rows, byChange, sortChange)
+    return sortRows(rows, sortBy === 'rait' ? byChange : byPrice, sortBy ? sortOrder : '')
+  }
+
+  world.operation(
+    'getHotStock',
+    call => ok(sorted(tradedShares(marketOf(call.body.market)).map(rowFor(call)), call.body).slice(0, 20)),
+    { open: true },
+  )
+
+  world.operation(
+    'dealAmountRank',
+    call => {
+      const rows = sortRows(tradedShares(marketOf(call.body.market)).map(rowFor(call)), row => row.amount, 'desc')
+      const ranking = sorted(rows, call.body).map(({ id, isSelf, symbol, name, market, ...figures }) => ({
+        id,
+        isSelf,
+        symbol,
+        name,
+        market,
+        baseDataList: [
+          { name: 'latestPrice', value: figures.latestPrice },
+          { name: 'amount', value: figures.amount },
+          { name: 'curChangeRate', value: figures.curChangeRate },
+        ],
+      }))
+      return ok(ranking.slice(0, 20))
+    },
+    { open: true },
+  )
+
+  function listShares(call: Call) {
+    const wanted = textOf(call.body.symbol).toLowerCase()
+    if (call.user && wanted) {
+      const searches = searchesOf(call.user).filter(text => text !== wanted)
+      searchesOf(call.user).splice(0, Infinity, wanted, ...searches.slice(0, 9))
+    }
+    const found = tradedShares(marketOf(call.body.market)).filter(share =>
+      [share.code, share.english, share.chinese].some(name => name.toLowerCase().includes(wanted)),
+    )
+    return ok(pageOf(sorted(found.map(rowFor(call)), call.body), call.body))
+  }
+  world.operation('stockList', listShares)
+  world.operation('stockListWithoutLogin', listShares, { open: true })
+
+  world.operation('marketStockHistoryList', ({ user, body }) => {
+    if (body.operType === 'clean') searchesOf(user).length = 0
+    return ok([...searchesOf(user)])
+  })
+
+  world.operation(
+    'selfRecommend',
+    call => {
+      const recommended = (market: StockMarket) => tradedShares(market).slice(0, 8).map(rowFor(call))
+      return ok({ usPList: recommended('US'), hkPList: recommended('HK') })
+    },
+    { open: true },
+  )
+
+  // Open, so that visitors see an empty list and the recommendations instead of being sent to the login page.
+  world.operation(
+    'selfStockList',
+    call => {
+      const market = marketOf(call.body.market)
+      const shares = (call.user ? favouritesOf(call.user) : []).map(({ share }) => share)
+      const rows = shares.filter(share => !market || share.market === market).map(rowFor(call))
+      return ok(pageOf(sorted(rows, call.body), call.body))
+    },
+    { open: true },
+  )
+
+  world.operation('addSelfStock', ({ user, body, say }) => {
+    const share = shareOf(textOf(body.symbol))
+    if (!share || (marketOf(body.market) ?? share.market) !== share.market) {
+      return refuse(404, say('Unknown stock', '股票不存在'))
+    }
+    const favourite = favouriteOf(user, share) ?? { id: world.newId(), share }
+    if (!favouritesOf(user).includes(favourite)) favouritesOf(user).unshift(favourite)
+    return ok({ id: favourite.id })
+  })
+
+  world.operation('delSelfStock', ({ user, body, say }) => {
+    const favourites = favouritesOf(user)
+    const place = favourites.findIndex(({ id }) => id === textOf(body.id))
+    if (place < 0) return refuse(404, say('Not among your favorites', '该股票不在自选中'))
+    favourites.splice(place, 1)
+    return ok()
+  })
+
+  /** An operation about one share, which anybody may ask. */
+  function about(name: Parameters<World['operation']>[0], answer: (share: Share, call: Call) => unknown): void {
+    world.operation(
+      name,
+      call => {
+        const share = shareOf(textOf(call.body.symbol))
+        return share ? ok(answer(share, call)) : refuse(404, call.say('Unknown stock', '股票不存在'))
+      },
+      { open: true },
+    )
+  }
+
+  about('stockInfo', (share, { user }) => {
+    const favourite = favouriteOf(user, share)
+    return {
+      ...largestOrder,
+      usName: share.english,
+      cnyName: share.chinese,
+      isSelf: favourite ? 1 : 0,
+      selfId: favourite?.id ?? '',
+    }
+  })
+  about('quoteStockTrade', share => [{ symbol: share.code, lotSize: lotOf(share), spreadScale: share.decimals }])
+  about('realtimeQuote', share => [{ ...shareQuote(share, now()), timestamp: Date.now() }])
+  about('storckCompanyBasicInfo', share => companyFigures(share, now()))
+  about('usdepthItems', share => [shareBook(share, now())])
+  about('tradeTick', (share, { body }) => [{ items: shareTrades(share, sessionOf(body.tradeSession), now()) }])
+  about('marketkline', (share, { body }) => [
+    { symbol: share.code, items: shareBars(share, textOf(body.period), now()) },
+  ])
+  about('stockmarkettimeline', (share, { body }) => {
+    const most = body.isFilterLine ? numberOf(body.totalLine, 100) : Infinity
+    return [timeline(share, sessionOf(body.tradeSession), now(), body.preDayTimeLine === true, most)]
+  })
+
+  world.operation(
+    'stockmarketstatus',
+    ({ body, say }) => {
+      const market = marketOf(body.market) ?? 'US'
+      const status = statusAt(market, now())
+      const marketStatus = status === 'MIDDLE_CLOSE' ? say('Midday break', '午间休市') : status
+      return ok({ data: [{ market, status, marketStatus, openTime: nextRegular(market, now()) }] })
+    },
+    { open: true },
+  )
+}
