@@ -40,7 +40,7 @@ export function refuseHeld(world: World, user: User, call: Call): Answer | null 
   const hours = Math.ceil((hold(user).until - world.clock.now()) / (60 * minute))
   if (hours <= 0) return null
   return refuse(
-    16001,
+    14000,
     call.say(
       `Withdrawals, payments and P2P sales are paused for ${hours} more hours after your security change`,
       `因安全设置变更，提现、支付及 P2P 出售将在 ${hours} 小时后恢复`,

@@ -3,6 +3,8 @@ import type { Hono } from 'hono'
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
 import { coinPicture } from './coins.ts'
+import { bannerPicture } from './pictures.ts'
+import { packageOf } from './releases.ts'
 import { ok, perWorld, refuse, type World } from './frame.ts'
 
 interface StoredFile {
@@ -28,14 +30,22 @@ export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => W
     return context.json({ ...ok(url), url })
   })
 
-  app.get('/files/coins/:name', context => {
-    const picture = coinPicture(context.req.param('name').replace('.svg', ''))
-    const headers = {
-      'content-type': 'image/svg+xml',
-      'cache-control': 'max-age=86400',
-      'access-control-allow-origin': '*',
-    }
-    return picture ? context.body(picture, 200, headers) : context.notFound()
+  const drawings = { coins: (name: string) => coinPicture(name.replace('.svg', '')), banners: bannerPicture }
+  const drawingHeaders = {
+    'content-type': 'image/svg+xml',
+    'cache-control': 'max-age=86400',
+    'access-control-allow-origin': '*',
+  }
+  app.get('/files/:kind{coins|banners}/:name', context => {
+    const picture = drawings[context.req.param('kind') as keyof typeof drawings](context.req.param('name'))
+    return picture ? context.body(picture, 200, drawingHeaders) : context.notFound()
+  })
+
+  app.get('/files/releases/:name', async context => {
+    const found = packageOf(world(), context.req.param('name'))
+    if (!found) return context.notFound()
+    await new Promise(resolve => void setTimeout(resolve, found.delay))
+    return context.body(found.content, 200, { 'access-control-allow-origin': '*' })
   })
 
   app.get('/files/:name', context => {

@@ -33,12 +33,12 @@ export function refusePin(world: World, user: User, call: Call, ciphertext: unkn
     case pinAnswer.right:
       return null
     case pinAnswer.notSet:
-      return refuse(17000, call.say('Set a payment PIN first', '请先设置支付密码'))
+      return refuse(14000, call.say('Set a payment PIN first', '请先设置支付密码'))
     case pinAnswer.wrong:
-      return refuse(17001, call.say('The payment PIN is wrong', '支付密码错误'))
+      return refuse(14000, call.say('The payment PIN is wrong', '支付密码错误'))
     case pinAnswer.locked:
       return refuse(
-        17011,
+        -11,
         call.say('Too many wrong PINs. Try again in an hour', '支付密码错误次数过多，请一小时后再试'),
       )
   }

@@ -55,7 +55,7 @@ export async function answer(world: RunningWorld, { path, headers, body, ip, ori
     return { status: 200, answer: await operation.handler({ ...call, ...login }) }
   } catch (error) {
     if (error instanceof NotEnough)
-      return { status: 200, answer: refuse(10001, call.say('Insufficient balance', '余额不足')) }
+      return { status: 200, answer: refuse(50000, call.say('Insufficient balance', '余额不足')) }
     console.error(path, error)
     return { status: 500 }
   }

@@ -1,19 +1,49 @@
 import { type OperationName, requestPath } from '../src/api/paths.ts'
+import { addresses } from './addresses.ts'
+import { assets } from './assets.ts'
 import { authenticator } from './authenticator.ts'
+import { bank } from './bank.ts'
 import { Clock } from './clock.ts'
 import { demoPeople } from './demo.ts'
 import { face } from './face.ts'
 import type { Call, Feature, Handler, OperationAddress, Publication, UserCall, World } from './frame.ts'
+import { home } from './home.ts'
 import { Inbox } from './inbox.ts'
+import { invites } from './invites.ts'
 import { Ledger } from './ledger.ts'
+import { markets } from './markets.ts'
+import { networkOperations } from './networks.ts'
+import { notices } from './notices.ts'
 import { People } from './people.ts'
 import { profile } from './profile.ts'
+import { records } from './records.ts'
+import { releases } from './releases.ts'
 import { security } from './security.ts'
 import { signIn } from './sign-in.ts'
 import { verification } from './verification.ts'
+import { withdrawals } from './withdrawals.ts'
 
 /** What the sandbox serves: one file for each feature, in the order in which they are set up. */
-const features: Feature[] = [signIn, face, authenticator, security, profile, verification, demoPeople]
+const features: Feature[] = [
+  signIn,
+  face,
+  authenticator,
+  security,
+  profile,
+  verification,
+  home,
+  releases,
+  invites,
+  notices,
+  assets,
+  records,
+  networkOperations,
+  withdrawals,
+  addresses,
+  bank,
+  markets,
+  demoPeople,
+]
 
 export type Operation = { open: true; handler: Handler<Call> } | { open: false; handler: Handler<UserCall> }
 
