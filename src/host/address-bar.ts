@@ -4,7 +4,10 @@ import { pages } from './pages'
  * The browser's address shows the page on top, and its back button goes back in the app.
  * One spare entry in the history is enough for that, however deep the stack is.
  */
-export function followAddressBar(shownAddress: (address: string) => string): void {
+export function followAddressBar(
+  shownAddress: (address: string) => string,
+  openTyped: (address: string) => boolean,
+): void {
   let leaving = false
   history.replaceState('ground', '')
   history.pushState('app', '')
@@ -28,6 +31,6 @@ export function followAddressBar(shownAddress: (address: string) => string): voi
     pages.back(1, 'key')
   })
   addEventListener('hashchange', () => {
-    if (history.state === null) pages.relaunch(shownAddress(location.hash.slice(1)))
+    if (history.state === null && !openTyped(location.hash.slice(1))) write()
   })
 }

@@ -17,10 +17,12 @@ export function hideApp(): void {
 export function showApp(): void {
   pages.inBackground = false
   shown.call()
-  const top = pages.top()
-  if (top?.isReady) top.show()
+  pages.top()?.show()
 }
 
 export function followVisibility(): void {
-  document.addEventListener('visibilitychange', () => (document.hidden ? hideApp() : showApp()))
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) hideApp()
+    else if (pages.inBackground) showApp()
+  })
 }

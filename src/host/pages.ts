@@ -23,7 +23,7 @@ export interface PageDefinition {
   window?: PageWindow
 }
 
-/** Who asks to go back: the phone's key, the bar's button or gesture, or the app's own code. */
+/** Who asks to go back: the phone's key or gesture, the bar's button, or the app's own code. */
 export type BackSource = 'key' | 'bar' | 'code'
 
 export type OpenPage = ReturnType<typeof createPage>
@@ -40,8 +40,9 @@ function createPage(definition: PageDefinition, options: PageOptions) {
     pullDown: createHook(),
     reachBottom: createHook(),
   }
-  let wasReady = false
+  let isMounted = false
   let isShown = false
+  let wasShown = false
   return {
     id: ++opened,
     path: definition.path,
@@ -52,25 +53,26 @@ function createPage(definition: PageDefinition, options: PageOptions) {
     get isShown() {
       return isShown
     },
-    /** Called when its component stands, and whenever it comes to the top again. */
+    get isMounted() {
+      return isMounted
+    },
+    /** Called whenever the page comes to the top; one whose code is still on its way shows once that is there. */
     show() {
-      if (isShown) return
+      if (isShown || !isMounted) return
       isShown = true
       events.show.call()
+      if (!wasShown) events.ready.call()
+      wasShown = true
     },
     hide() {
       if (!isShown) return
       isShown = false
       events.hide.call()
     },
+    /** Called when its component stands, which may be after another page was opened over it. */
     mounted() {
-      if (wasReady) return
-      wasReady = true
+      isMounted = true
       if (pages.top()?.id === this.id && !pages.inBackground) this.show()
-      events.ready.call()
-    },
-    get isReady() {
-      return wasReady
     },
   }
 }
@@ -98,20 +100,23 @@ function decode(text: string): string {
   }
 }
 
+export type Motion = 'forward' | 'back' | 'none'
+
 /** The old page hides, pages that go are unloaded from the top, then the new top shows. */
-function change(keep: number, address?: string): boolean {
+function change(motion: Motion, keep: number, address?: string): boolean {
   const { path, options } = parseAddress(address ?? '')
   const definition = definitions.get(path)
   if (address !== undefined && !definition) return false
   pages.top()?.hide()
   for (const page of stack.slice(keep).toReversed()) page.events.unload.call()
+  currentMotion.value = motion
   stack.splice(keep, stack.length, ...(definition ? [createPage(definition, options)] : []))
-  const top = pages.top()
-  if (top?.isReady && !pages.inBackground) top.show()
+  if (!pages.inBackground) pages.top()?.show()
   changed.call()
   return true
 }
 
+const currentMotion = shallowRef<Motion>('none')
 const changed = createHook()
 const left = createHook()
 
@@ -119,31 +124,35 @@ const left = createHook()
 export const pages = {
   stack: stack as readonly OpenPage[],
   inBackground: false,
+  /** How the last change of page is to be seen. */
+  motion: currentMotion as Readonly<typeof currentMotion>,
   onChange: changed.add,
-  /** The user goes back from the entry page. */
+  /** The phone's back key was pressed on the entry page. */
   onLeave: left.add,
 
   define(list: PageDefinition[], entryPath: string) {
     entry = entryPath
+    definitions.clear()
     for (const definition of list) definitions.set(definition.path, definition)
   },
   has: (path: string) => definitions.has(path.replace(/^\//, '').split('?')[0] ?? ''),
   top: (): OpenPage | undefined => stack.at(-1),
 
-  open: (address: string) => change(stack.length, address),
-  redirect: (address: string) => change(Math.max(0, stack.length - 1), address),
-  relaunch: (address: string) => change(0, address),
+  open: (address: string) => change('forward', stack.length, address),
+  redirect: (address: string) => change('none', Math.max(0, stack.length - 1), address),
+  relaunch: (address: string) => change('none', 0, address),
 
-  /** The page on top is asked first. A lone page goes back to the entry page, and that leaves the app. */
+  /** The page on top is asked first. A lone page goes back to the entry page, which the back key leaves for good. */
   back(count = 1, source: BackSource = 'code') {
     const top = pages.top()
     if (!top || count < 1 || top.events.back.ask(source)) return
-    pages.close(count)
+    if (stack.length === 1 && top.path === entry) {
+      if (source === 'key') left.call()
+    } else pages.close(count)
   },
   /** Goes back without asking the page. */
   close(count = 1) {
-    if (stack.length > 1) change(Math.max(1, stack.length - count))
-    else if (pages.top()?.path !== entry) change(0, entry)
-    else left.call()
+    if (stack.length > 1) change('back', Math.max(1, stack.length - count))
+    else if (pages.top()?.path !== entry) change('back', 0, entry)
   },
 }

@@ -5,11 +5,17 @@ interface Request {
   details: unknown
 }
 
+const listeners = new Map<string, (detail: never) => void>()
+
 /** Plays the phone's services where there are none: it remembers what it was asked, and answers as it was told. */
 export const phoneStandIn = {
   calls: [] as Request[],
   /** Answers by service; an Error makes the service fail. Without one it does what the browser can. */
   answers: {} as Record<string, unknown>,
+  /** Makes something happen to the phone: a screenshot, a link from another app, a keyboard of some height. */
+  happen(event: string, detail?: unknown): void {
+    listeners.get(event)?.(detail as never)
+  },
 }
 
 export function note(service: string, details?: unknown): void {
@@ -22,6 +28,10 @@ export async function play<Answer>(service: string, details: unknown, usual: () 
   const told = phoneStandIn.answers[service]
   if (told instanceof Error) throw told
   return told === undefined ? usual() : (told as Answer)
+}
+
+export function hear<Detail = void>(event: string, listener: (detail: Detail) => void): void {
+  listeners.set(event, listener)
 }
 
 declare global {
