@@ -21,7 +21,8 @@ export default defineConfig({
   server: {
     proxy: {
       '/blockchain': sandbox,
-      '/sandbox': sandbox,
+      // Not the sandbox's own modules, which the app's settings are read from.
+      '^/sandbox/(?!.*\\.ts)': sandbox,
       '/files': sandbox,
       '/zelvo-wallet/ws': { target: sandbox, ws: true },
     },
