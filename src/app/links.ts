@@ -1,6 +1,25 @@
 import { pages } from '@/host/pages'
+import { handOver } from '@/kit/hand-over'
+import { decodeOnce } from '@/kit/web-pages'
+import { linkedAddress } from './link-rules'
 
-/** What a link from outside may open: a page of the app, with the options that may pass. */
-export function linkedAddress(address: string): string | undefined {
-  return pages.has(address) ? address : undefined
+const scheme = 'zelvora://'
+
+/** The page that a link names in its query; the empty text when it names none. */
+export function parseDeepLink(link: string): string {
+  if (!link.startsWith(scheme)) return ''
+  const [, query = ''] = link.split(/\?(.*)/s)
+  const pairs = query.split('&').map(pair => pair.split('='))
+  const path = pairs.findLast(([name, ...values]) => name === 'path' && values.length === 1)?.[1]
+  return decodeOnce(path ?? '')
 }
+
+/** Opens a page that somebody outside named. It stands alone, and finds no draft that another page has left. */
+export function openLinkedPage(page: string): boolean {
+  const address = linkedAddress(page)
+  if (!address) return false
+  handOver.invalidate()
+  return pages.relaunch(address)
+}
+
+export const handleDeepLink = (link: string) => openLinkedPage(parseDeepLink(link))
