@@ -1,0 +1,33 @@
+import type { AxisTick } from 'klinecharts'
+import type { Figure } from '@/lib/decimal'
+import { plainText } from '@/lib/numbers'
+
+/** Round values inside a range, at most as many as asked for. */
+export function roundValues(from: number, to: number, most: number): number[] {
+  const rough = (to - from) / most
+  if (!(rough > 0)) return []
+  const power = 10 ** Math.floor(Math.log10(rough))
+  const step = power * ([1, 2, 2.5, 5, 10].find(factor => factor * power >= rough) ?? 10)
+  const first = Math.ceil(from / step)
+  return Array.from({ length: Math.floor(to / step) - first + 1 }, (_, at) => (first + at) * step)
+}
+
+/** Times whose text would be cut off at an edge are left out. */
+export const insideEdges = (ticks: AxisTick[], width: number, edge: number): AxisTick[] =>
+  ticks.filter(({ coord }) => coord > edge && coord < width - edge)
+
+interface SpacingLimits {
+  without: number
+  most: number
+  /** Prices of four digits above this one need more room than the rule gives. */
+  fourDigitsAbove?: number
+}
+
+/** The width of a price on the axis: it grows with the number of digits. */
+export function calculateRightSpacing(price: Figure, { without, most, fourDigitsAbove }: SpacingLimits): number {
+  const size = Math.abs(Number(price))
+  if (!size) return without
+  const digits = plainText(price).replace(/[-.]/g, '').length
+  if (fourDigitsAbove !== undefined && digits === 4 && size > fourDigitsAbove) return 32
+  return Math.min(Math.max(8 + 6 * (digits - 1), 20), most)
+}
