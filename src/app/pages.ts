@@ -20,6 +20,7 @@ import { pages as stocks } from '@/features/stocks/pages'
 import { pages as verification } from '@/features/verification/pages'
 import { pages as wallet } from '@/features/wallet/pages'
 import type { Page } from '@/router/pages'
+import { pages as gallery } from './gallery/pages'
 import { pages as shell } from './shell-pages'
 
 /** Every page of the app. Two features have a route `buy`: the first one, of exchange, is the one that opens. */
@@ -46,4 +47,5 @@ export const allPages: Page[] = [
   ...notices,
   ...help,
   ...shell,
+  ...gallery,
 ]

@@ -50,3 +50,5 @@ export function usePagedList<Row>(load: LoadPage<Row>) {
     },
   }
 }
+
+export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
