@@ -23,7 +23,7 @@ export function useApp() {
   let faults: string[] = []
 
   beforeAll(async () => {
-    ;[sandbox, browser] = await Promise.all([startSandbox(), launchBrowser()])
+    ;[sandbox, browser] = await Promise.all([startSandbox({ dist: process.env.DIST }), launchBrowser()])
   })
   afterAll(() => Promise.all([browser.close(), sandbox.stop()]))
   afterEach(async () => {
