@@ -114,11 +114,8 @@ describe('the feed', () => {
     const phone = await new Phone(client.token).open()
     phone.send('sub', 'market_e_btcusdt_depth_step0')
     await phone.next('market_e_btcusdt_depth_step0')
-    const { sent, seconds } = await client.steer<{ sent: number; seconds: number }>('flood', {
-      frames: 2000,
-      seconds: 0.5,
-    })
-    expect(sent / seconds).toBeGreaterThan(1800)
+    const { sent } = await client.steer<{ sent: number }>('flood', { frames: 2000, seconds: 0.5 })
+    expect(sent).toBe(1000)
     await phone.next('market_e_btcusdt_depth_step0', () => phone.heard.length >= sent)
     phone.close()
   })

@@ -1,5 +1,6 @@
 import type { Instrument } from './instruments.ts'
-import { join, Path, type Span, tick } from './path.ts'
+import { Path, tick } from './path.ts'
+import { join, type Span } from './span.ts'
 
 /** From its time on the price is the path's times a factor, or stands still. */
 interface Turn {

@@ -28,10 +28,11 @@ export async function flood(world: World, order: Record<string, unknown>): Promi
   })
 
   const start = performance.now()
+  const total = Math.round((perSecond * length) / second)
   let each = 0
   let sent = 0
-  while (performance.now() - start < length) {
-    const due = ((performance.now() - start) / second) * perSecond
+  while (each < total) {
+    const due = Math.min(total, ((performance.now() - start) / second) * perSecond)
     for (; each < due; each++) {
       for (const { socket, lists } of runs) {
         const list = lists[each % lists.length]

@@ -1,15 +1,8 @@
+import type { StockMarket } from '../../src/lib/market-calendar.ts'
+import { cut } from './cut.ts'
 import { Dice, seedOf } from './dice.ts'
 import type { Instrument } from './instruments.ts'
-
-/** What happened to a price over some time. */
-export interface Span {
-  open: number
-  high: number
-  low: number
-  close: number
-  /** Units that changed hands. */
-  volume: number
-}
+import { join, type Span } from './span.ts'
 
 export const tick = 500
 export const minute = 60_000
@@ -21,21 +14,35 @@ const year = 365 * day
 const lengths = [day, 4 * hour, hour, 30 * minute, 15 * minute, 5 * minute, minute, tick]
 const finest = lengths.length - 1
 
+/** Between which hours of the universal day a stock market is open, in summer or in winter. */
+const busyHours = { US: [13, 21], HK: [1, 8] }
+
+/**
+ * How much of a stretch's activity falls to each of its parts, for every stretch of a day. Shares hardly move while
+ * their market is closed.
+ */
+function activitiesOf(market: StockMarket | undefined, depth: number): number[][] {
+  if (depth === 0) return []
+  const length = lengths[depth]
+  const count = lengths[depth - 1] / length
+  if (!market || length < hour) return [Array<number>(count).fill(1 / count)]
+  const [first, last] = busyHours[market]
+  return Array.from({ length: day / length / count }, (_, whole) => {
+    const hours = Array.from({ length: count }, (_, part) => {
+      const from = ((whole * count + part) * length) / hour
+      const to = from + length / hour
+      const busy = Math.max(0, Math.min(to, last) - Math.max(from, first))
+      return busy + (to - from - busy) * 0.08
+    })
+    const sum = hours.reduce((sum, part) => sum + part)
+    return hours.map(part => part / sum)
+  })
+}
+
 /** Prices are known from the first of these times to the second. */
 const firstDay = Date.UTC(2015, 0, 1) / day
 const lastDay = Date.UTC(2041, 0, 1) / day
 export const beginning = firstDay * day
-
-export function join(before: Span | undefined, after: Span): Span {
-  if (!before) return after
-  return {
-    open: before.open,
-    high: Math.max(before.high, after.high),
-    low: Math.min(before.low, after.low),
-    close: after.close,
-    volume: before.volume + after.volume,
-  }
-}
 
 /** A random walk that stays near the instrument's level, which itself has grown over the years. */
 function walk({ level, volatility, kind }: Instrument, seed: number): Float64Array {
@@ -66,7 +73,10 @@ export class Path {
   /** For each length the parts that were made last: whoever walks along the path finds them again. */
   private readonly known: Array<{ whole: number; parts: Span[] }> = lengths.map(() => ({ whole: -1, parts: [] }))
 
+  private readonly activities: number[][][]
+
   constructor(private readonly instrument: Instrument) {
+    this.activities = lengths.map((_, depth) => activitiesOf(instrument.market, depth))
     this.seed = seedOf(instrument.code)
     this.closes = walk(instrument, this.seed)
   }
@@ -94,7 +104,9 @@ export class Path {
     const known = this.known[depth]
     if (known.whole === whole) return known.parts[index - whole * count]
     const dice = new Dice(this.seed, depth, whole)
-    const parts = cut(this.part(depth - 1, whole), count, dice, depth === finest)
+    const activities = this.activities[depth]
+    const activity = activities[whole % activities.length]
+    const parts = cut(this.part(depth - 1, whole), activity, dice, depth === finest)
     this.known[depth] = { whole, parts }
     return parts[index - whole * count]
   }
@@ -102,7 +114,9 @@ export class Path {
   private day(index: number): Span {
     const place = Math.min(Math.max(1, index - firstDay), this.closes.length - 1)
     const dice = new Dice(this.seed, index)
-    const { volatility, turnover } = this.instrument
+    const { volatility, turnover, market } = this.instrument
+    // Some of a share's busy hours lie outside the regular ones.
+    const seen = market ? 0.7 : 1
     const open = this.closes[place - 1]
     const close = this.closes[place]
     const moved = volatility && Math.abs(close / open - 1) / volatility
@@ -111,60 +125,7 @@ export class Path {
       close,
       high: Math.max(open, close) * (1 + volatility * 0.6 * dice.next()),
       low: Math.min(open, close) * (1 - volatility * 0.6 * dice.next()),
-      volume: ((turnover * 1e6) / close) * (0.5 + 0.5 * dice.next() + 0.4 * moved),
+      volume: ((turnover * 1e6) / seen / close) * (0.5 + 0.5 * dice.next() + 0.4 * moved),
     }
   }
-}
-
-/** Parts that lead from the whole's open to its close, touch its high and its low, and share its volume. */
-function cut(whole: Span, count: number, dice: Dice, areTicks: boolean): Span[] {
-  const { open, high, low, close, volume } = whole
-  const stride = (high - low) / 1.6 / Math.sqrt(count)
-  const points = new Float64Array(count + 1)
-  for (let index = 1; index <= count; index++) points[index] = points[index - 1] + dice.sway() * stride
-  const slope = (close - open - points[count]) / count
-  for (let index = 0; index < count; index++) {
-    const point = open + points[index] + slope * index
-    const folded = point > high ? 2 * high - point : point < low ? 2 * low - point : point
-    points[index] = Math.min(high, Math.max(low, folded))
-  }
-  points[count] = close
-
-  // A tick has one price, so some tick must have the high itself; longer parts can reach it within.
-  if (areTicks) {
-    points[extreme(points, 1)] = high
-    points[extreme(points, -1)] = low
-  }
-
-  const parts: Span[] = []
-  let weights = 0
-  for (let index = 0; index < count; index++) {
-    const from = points[index]
-    const to = points[index + 1]
-    const reach = areTicks ? 0 : stride * 0.8
-    const weight = 0.2 + dice.next() ** 3 + (stride && Math.abs(to - from) / stride)
-    weights += weight
-    parts.push({
-      open: from,
-      high: Math.min(high, Math.max(from, to) + dice.next() * reach),
-      low: Math.max(low, Math.min(from, to) - dice.next() * reach),
-      close: to,
-      volume: weight,
-    })
-  }
-  for (const part of parts) part.volume *= volume / weights
-  if (!areTicks) {
-    parts.reduce((top, part) => (part.high > top.high ? part : top)).high = high
-    parts.reduce((bottom, part) => (part.low < bottom.low ? part : bottom)).low = low
-  }
-  return parts
-}
-
-/** Where between its ends a walk comes highest (1) or lowest (-1). */
-function extreme(points: Float64Array, direction: 1 | -1): number {
-  let found = 1
-  for (let index = 2; index < points.length - 1; index++) {
-    if ((points[index] - points[found]) * direction > 0) found = index
-  }
-  return found
 }

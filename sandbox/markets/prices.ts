@@ -1,11 +1,13 @@
 import { Course } from './course.ts'
 import { framesOf, type Period } from './frames.ts'
 import { type Instrument, instrumentOf, instruments } from './instruments.ts'
-import { beginning, day, join, type Span, tick } from './path.ts'
+import { beginning, day, tick } from './path.ts'
 import { lastTrade } from './sessions.ts'
+import { join, type Span } from './span.ts'
 
 export type { Period } from './frames.ts'
-export { day, hour, minute, type Span, tick } from './path.ts'
+export { day, hour, minute, tick } from './path.ts'
+export type { Span } from './span.ts'
 
 /** A bar begins at its `time`; the volume is in units of the instrument. */
 export interface Bar extends Span {

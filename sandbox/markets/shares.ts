@@ -43,9 +43,9 @@ function sessionAt(market: StockMarket, time: number): TradeSession {
 
 /** The quote of a share with its extended hours. */
 export function shareQuote(share: Share, time: number) {
-  const { code, market } = share
+  const { code, kind, market } = share
   const { open, high, low, close, volume, preClose } = latestDay(share, time)
-  const tag = tags[sessionAt(market, time)]
+  const tag = kind === 'index' ? 'Regular' : tags[sessionAt(market, time)]
   const hourTrading =
     tag === 'Regular'
       ? { tag, latestPrice: asText(close, share), preClose: asText(preClose, share) }
