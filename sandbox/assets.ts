@@ -203,6 +203,17 @@ export function assets(world: World) {
     })
   }
 
+  world.operation('unrealizedProfit', call => {
+    const currency = currencyOf(call)
+    if (!currency) return unknownCurrency(call)
+    const now = clock.now()
+    const dollars = valueSources(world).reduce(
+      (sum, value) => sum.plus(value(call.user.uid, 'CONTRACT', now)),
+      new Big(0),
+    )
+    return ok({ convertAmount: rounded(dollars.div(priceAt(currency, now)), currency) })
+  })
+
   world.operation('symbolAvailableBalance', ({ user, body, say }) => {
     const coin = findCoin(textOf(body.symbol))
     if (!coin) return refuse(400, say('Unknown currency', '未知币种'))

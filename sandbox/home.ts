@@ -100,6 +100,12 @@ export function home(world: World) {
   }
   world.control('dictionary', ({ key, value }) => dictionary(world).set(textOf(key), textOf(value)).size)
 
+  // The relay for failure reports: what comes in lies in the inbox, unless it is told to refuse.
+  world.control('report', report => {
+    if (dictionary(world).get('refuse_reports')) throw new Error('refused')
+    world.inbox.deliver({ to: 'reports', subject: 'Report', text: JSON.stringify(report, null, 2) })
+  })
+
   world.operation('getLinkCode', () => ok(dictionary(world).get('link_code') ?? ''), { open: true })
 
   world.operation('zelvora/appApi/asset/getCoinPrecision', ({ body }) => ok(findCoin(textOf(body.symbol))?.decimals), {

@@ -58,8 +58,9 @@ export class Ledger {
     return legs.map(leg => this.append(leg, purpose))
   }
 
-  /** Moves an amount from one place to another; the coin may differ only through two `book` legs. */
+  /** Moves an amount of one coin from one place to another. */
   move(from: Place, to: Omit<Place, 'coin'>, amount: Big.BigSource, purpose: Purpose): Posting[] {
+    if (new Big(amount).lte(0)) throw new Error('only a positive amount can be moved')
     const legs = [
       { ...from, amount: new Big(amount).neg() },
       { ...to, coin: from.coin, amount },
@@ -74,6 +75,7 @@ export class Ledger {
 
   /** Sets an amount aside for an order or a withdrawal; a second hold under the same reference replaces the first. */
   hold(place: Place, amount: Big.BigSource, reference: string): void {
+    if (new Big(amount).lt(0)) throw new Error('a hold cannot be negative')
     const holds = this.held.get(keyOf(place)) ?? new Map<string, Big>()
     const before = holds.get(reference) ?? new Big(0)
     if (this.available(place).plus(before).lt(amount)) throw new NotEnough(place)

@@ -23,6 +23,10 @@ describe('the ledger', () => {
     expect(ledger.balance(place, 499).toFixed()).toBe('0')
   })
 
+  it('moves nothing backwards', () => {
+    expect(() => ledger.move(place, { uid: '2', account: 'FUNDS' }, '-0.1', { kind: 'send' })).toThrow('positive')
+  })
+
   it('books all legs or none, and never more than is available', () => {
     const legs = [
       { ...place, coin: 'BTC', amount: 1 },

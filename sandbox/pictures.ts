@@ -1,5 +1,6 @@
 import { type BannerName, bannerTexts } from './home.ts'
 import type { Language } from './frame.ts'
+import { say } from './texts.ts'
 
 const art: Record<BannerName, string> = {
   stocks:
@@ -11,8 +12,8 @@ const art: Record<BannerName, string> = {
 /** Pictures of the home page's banners, drawn with their words in the reader's language. */
 export function bannerPicture(file: string): string | null {
   const [name, lang] = file.replace('.svg', '').split('-') as [BannerName, Language]
-  const texts = bannerTexts[name]
-  if (!texts) return null
-  const [first, second] = lang === 'en' ? texts.english : texts.chinese
+  if (!Object.hasOwn(bannerTexts, name)) return null
+  const { english, chinese } = bannerTexts[name]
+  const [first, second] = english.map((line, index) => say(lang, line, chinese[index] ?? ''))
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 343 112" width="1029" height="336"><rect width="343" height="112" fill="#ffeff3"/>${art[name]}<g font-family="Manrope,PingFang SC,Noto Sans CJK SC,system-ui,sans-serif" font-size="17" font-weight="700" fill="#1a1c1e"><text x="20" y="52">${first}</text><text x="20" y="76">${second}</text></g></svg>`
 }

@@ -37,9 +37,6 @@ export function refusePin(world: World, user: User, call: Call, ciphertext: unkn
     case pinAnswer.wrong:
       return refuse(14000, call.say('The payment PIN is wrong', '支付密码错误'))
     case pinAnswer.locked:
-      return refuse(
-        -11,
-        call.say('Too many wrong PINs. Try again in an hour', '支付密码错误次数过多，请一小时后再试'),
-      )
+      return refuse(-11, call.say('Too many wrong PINs. Try again in an hour', '支付密码错误次数过多，请一小时后再试'))
   }
 }

@@ -22,16 +22,16 @@ const line = (name: string): Release => ({
   delay: 0,
 })
 
-const releasesOf = perWorld(
-  () =>
-    new Map<string, Release>([
-      ['1', line('zelvora-1.wgt')],
-      ['2', line('zelvora-2.apk')],
-      ['4', line('https://apps.apple.com/app/zelvora')],
-      ['16', line('zelvora-17.apk')],
-      ['17', line('zelvora-17.apk')],
-    ]),
-)
+const releasesOf = perWorld(() => {
+  const android = line('zelvora-17.apk')
+  return new Map<string, Release>([
+    ['1', line('zelvora-1.wgt')],
+    ['2', line('zelvora-2.apk')],
+    ['4', line('https://apps.apple.com/app/zelvora')],
+    ['16', android],
+    ['17', android],
+  ])
+})
 
 const contentOf = (name: string) => `Zelvora package ${name}`
 

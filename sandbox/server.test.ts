@@ -64,6 +64,13 @@ describe('switches', () => {
     expect(sandbox.world.people.byEmail(demo.email)?.flags.lg).toBe('zh-CN')
   })
 
+  it('acts and never answers', async () => {
+    await client.steer('fault', { path: 'setLg', answer: 'never' })
+    const silence = new Promise(resolve => void setTimeout(resolve, 300, 'silence'))
+    expect(await Promise.race([client.call('setLg', { lg: 'zh-HK' }).catch(() => 'lost'), silence])).toBe('silence')
+    expect(sandbox.world.people.byEmail(demo.email)?.flags.lg).toBe('zh-HK')
+  })
+
   it('answers late', async () => {
     await client.steer('fault', { path: 'getUserInfo', delay: 120 })
     const start = performance.now()

@@ -1,3 +1,4 @@
+import { COUNTRY_LIST } from '../src/lib/countries.ts'
 import { acceptCode, type CodeKind, isEmail, refusedAddress, sendCode, wrongCode } from './codes.ts'
 import { holdWithdrawals } from './checks.ts'
 import { faceOf } from './face.ts'
@@ -160,13 +161,14 @@ export function signIn(world: World) {
     return ok()
   })
 
-  world.operation('getDeviceInfo', ({ user, body }) => {
+  world.operation('getDeviceInfo', ({ user, body, say }) => {
+    const country = COUNTRY_LIST.find(({ areaCode }) => areaCode === user.region)
     const rows = people.sessionsOf(user).map(({ token, device, model, startedAt, ip, endedAt }) => ({
       id: token.slice(-12),
       device,
       model,
       time: startedAt,
-      address: user.region,
+      address: country ? say(country.en_label, country.label) : '',
       ip,
       isOnline: endedAt === null ? 1 : 0,
     }))

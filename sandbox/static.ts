@@ -1,8 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import type { Hono } from 'hono'
-import { existsSync } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
-import { extname, join, normalize, resolve } from 'node:path'
+import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants } from 'node:zlib'
 
@@ -23,6 +22,14 @@ const types: Record<string, string> = {
 const compress = promisify(brotliCompress)
 const compressible = new Set(['.html', '.js', '.css', '.json', '.svg'])
 
+function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path)
+  } catch {
+    return path
+  }
+}
+
 /** Serves the built app; the names of its assets change with their content, so they may be kept for good. */
 export function serveApp(app: Hono<{ Bindings: HttpBindings }>, folder: string): void {
   const root = resolve(folder)
@@ -39,12 +46,21 @@ export function serveApp(app: Hono<{ Bindings: HttpBindings }>, folder: string):
     return small
   }
 
+  /** The file behind an address. The web app's own base is the root too, and pages may leave out ".html". */
+  async function find(path: string): Promise<string | undefined> {
+    const wanted = path.replace(/^\/h5(?=\/|$)/, '') || '/'
+    for (const name of [wanted, `${wanted}.html`, `${wanted}/index.html`]) {
+      const file = join(root, name)
+      if (file.startsWith(root + sep) && (await stat(file).catch(() => null))?.isFile()) return file
+    }
+    return undefined
+  }
+
   app.get('*', async context => {
-    const path = normalize(decodeURIComponent(context.req.path))
-    const file = join(root, path.endsWith('/') ? `${path}index.html` : path)
-    if (!file.startsWith(root) || !existsSync(file) || (await stat(file)).isDirectory()) {
-      if (path !== '/') return context.notFound()
-      return context.text('The app is not built yet: run "npm run build".', 503)
+    const { path } = context.req
+    const file = await find(decodePath(path))
+    if (!file) {
+      return path === '/' ? context.text('The app is not built yet: run "npm start".', 503) : context.notFound()
     }
     const extension = extname(file)
     const brotli = compressible.has(extension) && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
