@@ -14,8 +14,8 @@ export const globalData = {
   socketApi: `${api.replace(/^http/, 'ws')}/contract/klineapi/ws`,
   originUrl: web,
   url: settings.VITE_WEB_APP_URL ?? `${web}/h5`,
-  protocolUrl: settings.VITE_TERMS_URL ?? `${web}/pages/terms.html`,
-  privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/pages/privacy.html`,
+  protocolUrl: settings.VITE_TERMS_URL ?? `${web}/link/#/pages/index/userAgreement`,
+  privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/link/#/pages/index/privacyAgreement`,
   defaultAvatar: settings.VITE_DEFAULT_AVATAR ?? `${web}/pages/avatar.svg`,
   google_ios: settings.VITE_GOOGLE_IOS ?? '',
   google_android: settings.VITE_GOOGLE_ANDROID ?? '',
@@ -32,6 +32,9 @@ export const helpCenter = {
 export const alertRelay = settings.VITE_ALERT_RELAY ?? ''
 export const feedbackRelay = settings.VITE_FEEDBACK_RELAY ?? ''
 
+/** Push messages need the platform's own push project in the phone build. */
+export const hasPush = settings.VITE_PUSH === 'on'
+
 export const appVersion = settings.VITE_APP_VERSION ?? '1.0.0'
 
 /** Where flag pictures come from, each address with a slash at its end; without one the app shows its own. */
@@ -40,3 +43,13 @@ export const flagSources = {
   storage: settings.VITE_FLAG_STORAGE ?? '',
   alternative: settings.VITE_FLAG_ALTERNATIVE ?? '',
 }
+
+/** Mail providers whose addresses the sign-in suggests. */
+export const mailProviders = [
+  { name: 'gmail', domain: 'gmail.com' },
+  { name: 'qq', domain: 'qq.com' },
+  { name: '163', domain: '163.com' },
+  { name: 'hotmail', domain: 'hotmail.com' },
+  { name: 'outlook', domain: 'outlook.com' },
+  { name: 'icloud', domain: 'icloud.com' },
+]

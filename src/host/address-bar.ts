@@ -1,4 +1,12 @@
 import { pages } from './pages'
+import { phone } from './phone'
+
+/** An Android phone's back key; on the entry page it sends the app to the background. */
+async function followBackKey(): Promise<void> {
+  const { App } = await import('@capacitor/app')
+  await App.addListener('backButton', () => pages.back(1, 'key'))
+  pages.onLeave(() => App.minimizeApp())
+}
 
 /**
  * The browser's address shows the page on top, and its back button goes back in the app.
@@ -8,7 +16,7 @@ export function followAddressBar(
   shownAddress: (address: string) => string,
   openTyped: (address: string) => boolean,
 ): void {
-  let leaving = false
+  if (phone.isReal) return void followBackKey()
   history.replaceState('ground', '')
   history.pushState('app', '')
 
@@ -20,12 +28,10 @@ export function followAddressBar(
   }
   write()
   pages.onChange(write)
-  pages.onLeave(() => {
-    leaving = true
-    history.back()
-  })
+  // Past the spare entry lies the page from which the user came; without one the app stays.
+  pages.onLeave(() => history.go(-2))
   addEventListener('popstate', event => {
-    if (event.state === null || leaving) return
+    if (event.state === null) return
     if (event.state === 'ground') history.pushState('app', '')
     write()
     pages.back(1, 'key')

@@ -7,25 +7,43 @@ export interface HttpRequest {
   timeout?: number
 }
 
-export type HttpReply =
-  { outcome: 'reply'; status: number; text: string; headers: Headers } | { outcome: 'timeout' | 'lost' | 'aborted' }
+export interface HttpFailure {
+  outcome: 'timeout' | 'lost' | 'aborted'
+}
+
+export type HttpReply = { outcome: 'reply'; status: number; text: string; headers: Headers } | HttpFailure
 
 export const requestTimeout = 60_000
 
 /** Sends once. A time-out, a lost connection and an abort are told apart; nothing is thrown. */
-export async function sendHttp(request: HttpRequest): Promise<HttpReply> {
-  const deadline = AbortSignal.timeout(request.timeout ?? requestTimeout)
-  const signals = request.signal ? [deadline, request.signal] : [deadline]
+export async function sendFor<Result>(
+  { url, signal, timeout = requestTimeout, ...request }: HttpRequest,
+  read: (reply: Response) => Promise<Result>,
+): Promise<Result | HttpFailure> {
+  if (signal?.aborted) return { outcome: 'aborted' }
+  const ending = new AbortController()
+  // A phone's own HTTP client does not heed the signal, so the waiting ends by itself.
+  const ended = new Promise<HttpFailure>(resolve => {
+    ending.signal.addEventListener('abort', () => resolve({ outcome: ending.signal.reason as HttpFailure['outcome'] }))
+  })
+  const abort = () => ending.abort('aborted')
+  const timer = setTimeout(() => ending.abort('timeout'), timeout)
+  signal?.addEventListener('abort', abort)
   try {
-    const reply = await fetch(request.url, {
-      method: request.method,
-      headers: request.headers,
-      body: request.body,
-      signal: AbortSignal.any(signals),
-    })
-    return { outcome: 'reply', status: reply.status, text: await reply.text(), headers: reply.headers }
+    return await Promise.race([ended, fetch(url, { ...request, signal: ending.signal }).then(read)])
   } catch {
-    if (request.signal?.aborted) return { outcome: 'aborted' }
-    return { outcome: deadline.aborted ? 'timeout' : 'lost' }
+    return ending.signal.aborted ? ended : { outcome: 'lost' }
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', abort)
   }
+}
+
+export function sendHttp(request: HttpRequest): Promise<HttpReply> {
+  return sendFor(request, async reply => ({
+    outcome: 'reply',
+    status: reply.status,
+    text: await reply.text(),
+    headers: reply.headers,
+  }))
 }

@@ -93,8 +93,9 @@ test('an unknown page leaves the open one as it is', async () => {
 })
 
 test('a page whose code comes late shows when it is there and on top', async () => {
-  let arrive = (_: { default: ReturnType<typeof createPage> }) => {}
-  const component = () => new Promise<{ default: ReturnType<typeof createPage> }>(resolve => (arrive = resolve))
+  type Code = { default: ReturnType<typeof createPage> }
+  let arrive!: (code: Code) => void
+  const component = () => new Promise<Code>(resolve => (arrive = resolve))
   pages.define([page('home'), { path: 'late', component }, page('b')], 'home')
   await go(() => pages.open('late'))
   await go(() => pages.open('b'))
