@@ -1,0 +1,18 @@
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { system } from '@/host/system'
+import { readToken, startSession } from '@/store/session-life'
+
+/**
+ * Every way of signing in ends here: the login is stored, push messages go to this user's phone,
+ * and nothing of an earlier attempt stays. False when the token can't be read; then nobody is signed in.
+ */
+export function completeSignIn(token: string, { bindDevice = true } = {}): boolean {
+  if (!readToken(token)) return false
+  startSession(token)
+  storage.remove('forgetInfo', 'verificationCountdown', 'passwordErrorCount')
+  if (bindDevice) {
+    void $api.BindDevice({ appType: system.platform, deviceId: storage.get<string>('deviceToken') ?? '' })
+  }
+  return true
+}
