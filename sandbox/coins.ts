@@ -50,15 +50,18 @@ export const coins: Coin[] = instruments
 
 export const findCoin = (code: string): Coin | undefined => coins.find(({ name }) => name === code.toUpperCase())
 
+/** Where the icon set means another coin by the code. */
+const iconNames: Record<string, string> = { ARB: 'arbitrum-one' }
+
 /** A coin's round picture; a currency shows its sign. */
 export function coinPicture(code: string): string | null {
   const coin = findCoin(code)
   if (!coin) return null
-  const icon = icons.icons[coin.name.toLowerCase()]
+  const icon = icons.icons[`${iconNames[coin.name] ?? coin.name.toLowerCase()}-background`]
   const label = coin.symbol.length > 3 ? coin.name.slice(0, 3) : coin.symbol
   const body =
     !coin.fiat && icon
-      ? icon.body
+      ? `<clipPath id="round"><circle cx="12" cy="12" r="12"/></clipPath><g clip-path="url(#round)">${icon.body}</g>`
       : `<circle cx="12" cy="12" r="12" fill="#3c6e8f"/><text x="12" y="12.5" font-family="system-ui,sans-serif" font-size="${label.length > 2 ? 7 : 11}" font-weight="600" fill="#fff" text-anchor="middle" dominant-baseline="central">${label}</text>`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96">${body}</svg>`
 }

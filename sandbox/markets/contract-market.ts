@@ -1,8 +1,11 @@
 import { numberOf, ok, pageOf, perUser, refuse, type User, type World } from '../frame.ts'
+import coinPictures from './coin-pictures.json' with { type: 'json' }
 import { contracts, contractRecord } from './contracts.ts'
 import { lastDay } from './figures.ts'
 import { bars, minute, quoteAt } from './prices.ts'
 import { sortRows } from './sorting.ts'
+
+const pictures: Record<string, string> = coinPictures
 
 /** Ids of a user's favourite contracts, the newest first. */
 const favouritesOf = perUser<Set<number>>(() => new Set())
@@ -82,6 +85,8 @@ export function contractMarket(world: World): void {
         return {
           id,
           coinSymbol: coin.code,
+          coinImageBase64: pictures[coin.code] ?? '',
+          contractImageBase64: '',
           closePrice,
           openPrice: open,
           changeRate: Number((change * 100).toFixed(2)),
