@@ -4,7 +4,7 @@ export interface Toast {
   text: string
   /** The screen takes no touches while it shows. */
   mask?: boolean
-  icon?: 'success' | 'error' | 'loading'
+  icon?: 'success' | 'error' | 'warning' | 'loading'
 }
 
 /** What the screen shows over all pages; drawn by the app's root. */
@@ -19,6 +19,11 @@ export function showToast(text: string, options: { duration?: number; mask?: boo
   clearTimeout(ending)
   currentToast.value = { text, mask: options.mask, icon: options.icon }
   ending = setTimeout(() => (currentToast.value = undefined), options.duration ?? 2000)
+}
+
+export function hideToast(): void {
+  clearTimeout(ending)
+  currentToast.value = undefined
 }
 
 export function showLoading(title = ''): void {
