@@ -53,3 +53,9 @@ export const mailProviders = [
   { name: 'outlook', domain: 'outlook.com' },
   { name: 'icloud', domain: 'icloud.com' },
 ]
+
+/** Names the app to the slide check's operator; without one the sandbox's own challenge is shown. */
+export const slideCaptchaId = settings.VITE_SLIDE_CAPTCHA ?? ''
+
+/** The platform's community, which the app offers to new users. */
+export const communityLink = settings.VITE_COMMUNITY ?? `${web}/pages/community.html`

@@ -1,7 +1,11 @@
 import { watch } from 'vue'
 import { followAddressBar } from '@/host/address-bar'
 import { appEvents, followVisibility, showApp } from '@/host/lifecycle'
+import { storeFirstLanguage } from '@/host/language'
+import { followOpenedLinks } from '@/host/opened-links'
+import { lockOrientation } from '@/host/orientation'
 import { pages } from '@/host/pages'
+import { startPush } from '@/host/push'
 import { onSocketOpen, startSocket } from '@/market/feed'
 import { followUserFrames } from '@/market/user-frames'
 import { defineRoutes, routeAt } from '@/router/router'
@@ -13,19 +17,23 @@ import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { restoreStock } from '@/store/stock'
 import { shownAddress } from './link-rules'
-import { openLinkedPage } from './links'
+import { handleDeepLink, openLinkedPage } from './links'
 import { allPages } from './pages'
 
 function launch(): void {
+  storeFirstLanguage()
   followExpiredLogin()
   followUserFrames()
+  void followOpenedLinks(handleDeepLink)
   if (useSession().isLogin) void useSession().getUserInfo()
 }
 
 function show(): void {
+  void lockOrientation('portrait-primary')
   restoreStock()
   restoreContract()
   startSocket()
+  void startPush()
 }
 
 function followTitle(): void {

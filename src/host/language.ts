@@ -19,3 +19,8 @@ export function getCurrentLanguage(): string {
 export function serverLanguage(code = storage.get<string>('__language__')): string {
   return code === 'en' ? 'en-US' : code === 'zh' ? 'zh-CN' : 'zh-HK'
 }
+
+/** Requests and web pages name a language from the first start on, before the user has chosen one. */
+export function storeFirstLanguage(): void {
+  if (!storage.get('__language__')) storage.set('__language__', system.language().includes('zh') ? 'zh' : 'en')
+}

@@ -39,3 +39,12 @@ export function isOwnPage(address: string): boolean {
   const page = findWebPage(address)
   return page !== undefined && page.kind !== 'outside'
 }
+
+/** For addresses that travel encoded; one that can't be decoded stays as it is. */
+export function decodeOnce(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}

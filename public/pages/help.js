@@ -1,0 +1,133 @@
+// Each answer can be opened by its name, as in help.html#withdraw.
+const answers = {
+  deposit: {
+    en: [
+      'How do I add money?',
+      'Open Deposit, choose a coin and its network, and send to the address shown. A coin sent over another network can be lost. For bank money, open the Bank tab.',
+    ],
+    zh: [
+      '如何充值？',
+      '打开“充值”，选择币种和网络，然后转入页面显示的地址。网络选错可能导致资产丢失。法币请从“银行”页转入。',
+    ],
+  },
+  withdraw: {
+    en: [
+      'How do I withdraw?',
+      'Open Withdraw, enter the address and the amount, and check what arrives after the fee. A transfer on a blockchain can’t be called back.',
+    ],
+    zh: ['如何提现？', '打开“提现”，填写地址和数量，并核对扣除手续费后的到账金额。链上转账无法撤回。'],
+  },
+  swap: {
+    en: [
+      'How does swapping work?',
+      'You get a price that holds for a few seconds. Confirm in that time and you receive exactly the amount shown; after that, ask for a new price.',
+    ],
+    zh: [
+      '闪兑是如何进行的？',
+      '系统会给出一个数秒内有效的报价。在有效期内确认，到账数量与显示一致；过期后请重新获取报价。',
+    ],
+  },
+  card: {
+    en: [
+      'Can I buy crypto with a card?',
+      'Yes. You choose an offer, pay on the seller’s own page, and the coins arrive in your funding account. Your card number never reaches this app.',
+    ],
+    zh: [
+      '可以用银行卡买币吗？',
+      '可以。选择报价后在服务商的页面付款，数字货币会进入您的资金账户。本应用不会获取您的卡号。',
+    ],
+  },
+  contracts: {
+    en: [
+      'What can I lose with contracts?',
+      'All the margin of the position, and with cross margin all your contract balance. The liquidation price shows where that happens.',
+    ],
+    zh: [
+      '合约交易最多会亏损多少？',
+      '逐仓模式下最多亏损该仓位的保证金；全仓模式下可能亏损合约账户的全部余额。强平价格即为触发位置。',
+    ],
+  },
+  adl: {
+    en: [
+      'What is auto-deleveraging?',
+      'In a very fast market, a position that can’t be closed on the market is closed against winning positions of others, those with the highest profit and leverage first.',
+    ],
+    zh: [
+      '什么是自动减仓？',
+      '行情剧烈波动时，若强平仓位无法在市场成交，系统会按盈利和杠杆从高到低的顺序，与盈利方的仓位对冲平仓。',
+    ],
+  },
+  'stock-fee': {
+    en: [
+      'What do stock trades cost?',
+      'A commission and the fees of the exchange. You see all of them before you confirm an order.',
+    ],
+    zh: ['股票交易如何收费？', '包括佣金和交易所规费，确认下单前会列出全部费用。'],
+  },
+  p2p: {
+    en: [
+      'How am I protected when I trade with people?',
+      'The seller’s coins are held until the payment has arrived. Pay only from an account in your own name, and never release coins before you see the money.',
+    ],
+    zh: ['C2C 交易如何保障安全？', '交易期间卖方的币由平台冻结。请仅使用本人实名账户付款；卖出时，确认到账后再放币。'],
+  },
+  merchant: {
+    en: [
+      'How do I become a merchant?',
+      'Verify your identity, place the deposit and apply. You get the deposit back when you stop and have no open orders.',
+    ],
+    zh: ['如何成为商家？', '完成身份认证、缴纳保证金并提交申请。停止经营且没有未完成订单时，保证金会退还。'],
+  },
+  verification: {
+    en: [
+      'Why do I have to verify my identity?',
+      'The law asks for it before you move larger amounts, and it keeps others from opening an account in your name. You need a valid document and five minutes.',
+    ],
+    zh: [
+      '为什么需要身份认证？',
+      '法律要求大额资金往来前核实身份，这也能防止他人冒用您的名义开户。请准备有效证件，约需五分钟。',
+    ],
+  },
+  password: {
+    en: [
+      'I can’t sign in any more',
+      'On the sign-in page, tap “Forgotten password?” and follow the code we send by e-mail. Withdrawals rest for 24 hours after a change.',
+    ],
+    zh: ['无法登录怎么办？', '在登录页点击“忘记密码”，按邮件中的验证码操作。修改后 24 小时内暂停提现。'],
+  },
+  bank: {
+    en: [
+      'What do I need for a bank account?',
+      'Your verified identity, an address and a proof of it that is less than three months old.',
+    ],
+    zh: ['开立银行账户需要什么？', '已完成的身份认证、居住地址，以及三个月内的地址证明。'],
+  },
+  'proof-of-address': {
+    en: [
+      'Which proof of address is accepted?',
+      'A bank statement, a utility bill or an official letter. Your full name, your address and the date must be readable, and all four corners visible.',
+    ],
+    zh: ['哪些地址证明有效？', '银行账单、水电煤账单或政府信函。须清晰显示您的全名、地址和日期，并拍摄完整四角。'],
+  },
+  android: {
+    en: [
+      'How do I install the app on Android?',
+      'Download the package, open it, and allow your browser to install apps when the phone asks. You can take that permission back afterwards.',
+    ],
+    zh: ['如何在安卓手机上安装？', '下载安装包后打开，按手机提示允许浏览器安装应用。安装完成后可以关闭该权限。'],
+  },
+}
+
+const wanted = location.hash.slice(1).split(/[?&]/)[0]
+for (const [name, texts] of Object.entries(answers)) {
+  const [question, answer] = texts[document.documentElement.lang]
+  const details = document.createElement('details')
+  const summary = document.createElement('summary')
+  const text = document.createElement('p')
+  summary.textContent = question
+  text.textContent = answer
+  details.open = name === wanted
+  details.append(summary, text)
+  document.querySelector('main').append(details)
+  if (details.open) details.scrollIntoView()
+}

@@ -1,0 +1,29 @@
+import { phone } from '@/host/phone'
+import { storage } from '@/host/storage'
+import { system } from '@/host/system'
+import type { WebPage } from '@/kit/web-pages'
+import { useSession } from '@/store/session'
+
+/** Pages that run other companies' scripts learn no login, and the verification page nothing about the user. */
+function fieldsFor(kind: WebPage['kind'], accessToken: string): Record<string, string> {
+  const { userName = '', email = '', uid = '' } = kind === 'verification' ? {} : useSession().userInfo
+  return {
+    platform: phone.platform,
+    token: kind === 'own' ? (storage.get<string>('token') ?? '') : '',
+    appVersion: system.appVersion,
+    NEW_ACCESS_TOKEN: accessToken,
+    userName,
+    email,
+    uid: String(uid),
+    language: storage.get<string>('__language__') || 'en',
+  }
+}
+
+/** The address with what the app's own pages may know; every other page is opened as it is. */
+export function addressWithFields({ address, kind }: WebPage, accessToken = ''): string {
+  if (kind === 'outside') return address
+  const fields = Object.entries(fieldsFor(kind, accessToken)).map(
+    ([name, value]) => `${name}=${encodeURIComponent(value)}`,
+  )
+  return `${address}${address.includes('?') ? '&' : '?'}${fields.join('&')}`
+}
