@@ -1,5 +1,6 @@
 import type { StockMarket } from '../../src/lib/market-calendar.ts'
 import { companyOf } from './companies.ts'
+import { Dice, seedOf } from './dice.ts'
 import { bookAt, lastTrades } from './figures.ts'
 import { type Instrument, instrumentOf, instruments } from './instruments.ts'
 import { type Bar, bars, day, lastBars, minute, quoteAt, spanOf } from './prices.ts'
@@ -79,7 +80,7 @@ export function companyFigures(share: Share, time: number) {
     marketValue: Math.round(shares * close),
     week52High: Math.max(...year.map(({ high }) => high)),
     week52Low: Math.min(...year.map(({ low }) => low)),
-    halfYearHolderNumsRatio: 0.02,
+    halfYearHolderNumsRatio: Number((new Dice(seedOf(share.code)).sway() * 0.06).toFixed(4)),
     peTTM: earnings,
   }
 }
