@@ -8,7 +8,7 @@ const { texts, faults } = readTexts()
 const keyForms = [/\$?\bt\(\s*'([^']+)'/g, /(?:title|name|text|label|key): '([a-zA-Z]\w*\.[\w.]+)'/g]
 
 for (const name of readdirSync(sourceFolder, { recursive: true, encoding: 'utf8' })) {
-  if (!/\.(ts|vue)$/.test(name) || /\.test\.|^features\/[^/]+\/pages\.ts$|shell-pages/.test(name)) continue
+  if (!/\.(ts|vue)$/.test(name) || /\.test\./.test(name)) continue
   const code = readFileSync(join(sourceFolder, name), 'utf8')
   for (const form of keyForms) {
     for (const [, key] of code.matchAll(form)) if (key && !texts[key]) faults.push(`${name}: no text for ${key}`)

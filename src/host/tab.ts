@@ -24,7 +24,8 @@ export function onTab(lifecycle: TabLifecycle): void {
 
 /** A tab is a page to the components in it: it shows and hides by itself, and shares the rest with its page. */
 export function createTabPage(page: OpenPage): OpenPage {
-  const events = { ...page.events, show: createHook(), hide: createHook() }
+  const own = { show: createHook(), hide: createHook(), pullDown: createHook(), reachBottom: createHook() }
+  const events = { ...page.events, ...own }
   let isShown = false
   const turn = (shown: boolean) => () => {
     if (isShown === shown) return

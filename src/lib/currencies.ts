@@ -41,3 +41,9 @@ function joinSign(code: string, amount: string, space = false): string {
   if (WRITTEN_AFTER_THE_AMOUNT.has(code)) return `${amount} ${sign}`
   return `${sign}${space ? ' ' : ''}${amount}`
 }
+
+/** The same for every currency: one without a sign stands by its name, so that no figure is without a currency. */
+export function formatPrice(code: string, value: Figure): string {
+  const text = formatCurrency(code, value)
+  return CURRENCIES[code]?.joined || text === '--' ? text : `${text} ${code}`
+}

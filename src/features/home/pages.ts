@@ -6,7 +6,7 @@ export const pages: Page[] = [
     name: 'index',
     title: 'tabbar.home',
     window: { scroll: false },
-    component: () => import('./ContainerPage.vue'),
+    component: () => import('./container/ContainerPage.vue'),
   },
   {
     path: 'pages/project/index/CurrentCryptocurrencyDetails',

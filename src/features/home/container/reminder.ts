@@ -1,0 +1,23 @@
+import { t } from '@/i18n'
+import { pad } from '@/lib/times'
+import type { MainTab } from '@/router/tabs'
+
+/** Says that a position opened with trial funds is about to be closed by the platform. */
+export interface TrialFundReminder {
+  autoCloseTime?: number
+  remainingMinutes?: number
+  /** 1 is a contract, any other number a stock. */
+  marketType?: number
+}
+
+/** What the reminder says and where its button leads; nothing when there is nothing to say. */
+export function readReminder(record: TrialFundReminder): { text: string; tab: MainTab } | undefined {
+  const { autoCloseTime, remainingMinutes, marketType } = record
+  if (!autoCloseTime || remainingMinutes === undefined) return undefined
+  const moment = new Date(autoCloseTime * 1000)
+  const time = `${pad(moment.getHours())}:${pad(moment.getMinutes())}`
+  return {
+    text: t('coupon.positionReminder', { time, minutes: remainingMinutes || 0 }),
+    tab: Number(marketType || 1) === 1 ? 'trade' : 'us',
+  }
+}

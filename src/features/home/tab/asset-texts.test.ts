@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { changeText, totalText } from './asset-texts'
+
+test.each([
+  [2468013.579, 'USD', '$2,468,013.58'],
+  [2468013.579, 'USDT', '2,468,013.58'],
+  [undefined, 'USD', '--'],
+  [0, 'HKD', 'HK$0.00'],
+])('a total of %s %s reads %s', (total, coin, text) => expect(totalText(total, coin)).toBe(text))
+
+test.each([
+  [12.34, 0.0123, 'USD', '+$12.34(+1.23%)'],
+  [-12.3, -0.0456, 'USD', '-$12.30(-4.56%)'],
+  [0, 0, 'HKD', 'HK$0.00(0.00%)'],
+  [5, 0.5, 'USDT', '+5.00 USDT(+50.00%)'],
+])('a change of %s by %s in %s reads %s', (incrementAmount, increaseRate, coin, text) =>
+  expect(changeText({ incrementAmount, increaseRate }, coin)).toBe(text),
+)

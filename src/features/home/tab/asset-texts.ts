@@ -1,0 +1,39 @@
+import { formatThousand } from '@/lib/amounts'
+import { formatCurrency2, getCurrencySymbol } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
+
+export interface AssetChange {
+  incrementAmount: Figure
+  /** A fraction: 0.05 is five percent. */
+  increaseRate: Figure
+}
+
+/** The total with its currency's sign: $48,204.16 */
+export function totalText(total: Figure, coin: string): string {
+  return dec.plain(total) === undefined ? '--' : getCurrencySymbol(coin) + formatThousand(total, true)
+}
+
+const withSign = (figure: Figure, write: (size: Figure) => string): string => {
+  const isLoss = dec.compare(figure, 0) === -1
+  const sign = isLoss ? '-' : dec.isPositive(figure) ? '+' : ''
+  return sign + write(isLoss ? dec.sub(0, figure) : figure)
+}
+
+/** How much more or less it is than at the period's beginning: +$612.40(+1.29%) */
+export function changeText(change: AssetChange | undefined, coin: string): string {
+  if (!change) return '-- (--%)'
+  const percent = dec.round(dec.mul(change.increaseRate || 0, 100), 2)
+  const amount = withSign(change.incrementAmount || 0, size => formatCurrency2(coin, size))
+  return `${amount}(${withSign(percent, size => dec.pad(size, 2) ?? '--')}%)`
+}
+
+/** Long totals are written smaller, so that they stay in one line. */
+export function totalSize(text: string): number {
+  const sizes: [length: number, size: number][] = [
+    [12, 34],
+    [15, 28],
+    [18, 24],
+    [21, 20],
+  ]
+  return sizes.find(([length]) => text.length <= length)?.[1] ?? 16
+}

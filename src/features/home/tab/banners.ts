@@ -1,0 +1,57 @@
+import { shallowRef } from 'vue'
+import { $api } from '@/api'
+import { globalData } from '@/config'
+import { storage } from '@/host/storage'
+import { pages } from '@/host/pages'
+import { router } from '@/router/router'
+import { switchTabbar } from '@/router/tabs'
+import { useSettings } from '@/store/settings'
+import type { HomeBanner } from '../records'
+
+/** The platform's banners, with the app's own two before them. */
+export function useBanners(offerBankAccount: () => void) {
+  const banners = shallowRef<HomeBanner[]>([])
+
+  async function load(): Promise<void> {
+    const reply = await $api.bannerList<HomeBanner[]>({ type: 'banner' })
+    if (reply?.code === 200) banners.value = [{ link: 'fiatToUsdt' }, { link: 'zelvoCard' }, ...reply.result]
+  }
+
+  /** An unknown bank account is asked for again before anything is said about it. */
+  async function openConversion(): Promise<void> {
+    const reply = await $api.applicationStatus<{ status?: number; manualStatus?: number } | null>({})
+    if (reply?.code !== 200) return
+    const { status, manualStatus } = reply.result ?? {}
+    if (status === 2 || manualStatus === 12) router.push({ name: 'autoCoin' })
+    else offerBankAccount()
+  }
+
+  return { banners, load, open: (banner: HomeBanner) => openBanner(banner, openConversion) }
+}
+
+export function openBankAccount(): void {
+  storage.set('bankJumpParams', { type: 'open' })
+  switchTabbar({ tab: 'bank' })
+}
+
+const tabPages: Record<string, string> = {
+  '/pagesA/project/trade/index': 'trade',
+  '/pagesA/project/personal/index': 'personal',
+  '/pagesA/project/us/index': 'us',
+  '/pages/project/market/index': 'market',
+}
+
+export function openBanner({ link }: HomeBanner, openConversion: () => void): void {
+  if (link === 'fiatToUsdt') openConversion()
+  else if (link === 'zelvoCard') openCardPage()
+  else if (/^https?:\/\//.test(link)) router.push({ name: 'webView', params: { url: link } })
+  else if (!storage.get('token')) router.push({ name: 'login' })
+  else if (tabPages[link]) switchTabbar({ tab: tabPages[link] })
+  else pages.open(link)
+}
+
+function openCardPage(): void {
+  const language = useSettings().currentLanguage === 'en' ? 'en' : 'zh'
+  const url = encodeURIComponent(`${globalData.originUrl}/zelvocard/?lang=${language}`)
+  router.push({ name: 'publicWebView', params: { url, title: 'Zelvo Card' } })
+}

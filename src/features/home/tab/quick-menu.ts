@@ -1,0 +1,43 @@
+import type { Component } from 'vue'
+import IconPay from '~icons/ph/arrow-up'
+import IconBank from '~icons/ph/bank'
+import IconNotices from '~icons/ph/bell'
+import IconMore from '~icons/ph/squares-four'
+import IconDeposit from '~icons/ph/arrow-down'
+import IconSwap from '~icons/ph/swap'
+import IconBuy from '~icons/ph/credit-card'
+import IconHelp from '~icons/ph/question'
+import IconStocks from '~icons/ph/chart-line-up'
+import IconPeople from '~icons/ph/users-three'
+import type { RouteParameters } from '@/router/address'
+
+export interface MenuEntry {
+  key: string
+  label: string
+  icon: Component
+  /** Where the guide points. */
+  id?: string
+  params?: RouteParameters
+}
+
+/** One row of shortcuts; "more" opens the second, and there leads to all services. */
+export function quickMenu(language: string, isOpen: boolean): MenuEntry[] {
+  const buy = { key: 'buy', label: 'menu.buy', icon: IconBuy, params: { type: language === 'en' ? 'bank' : 'c2c' } }
+  const more = { key: 'more', label: 'menu.more', icon: IconMore }
+  const first: MenuEntry[] = [
+    buy,
+    { key: 'charge', label: 'ct.service.charge', icon: IconDeposit },
+    { key: 'swap', label: 'ct.swapTitle', icon: IconSwap },
+    { key: 'us', label: 'ct.service.stock', icon: IconStocks },
+  ]
+  if (!isOpen) return [...first, { ...more, id: 'moreBtn' }]
+  return [
+    ...first,
+    { key: 'pay', label: 'menu.pay', icon: IconPay },
+    { key: 'bank', label: 'tabbar.bank', icon: IconBank },
+    { key: 'NotificationCenter', label: 'ct.service.notice', icon: IconNotices },
+    { key: 'buy', label: 'menu.c2c', icon: IconPeople, params: { type: 'c2c' } },
+    { key: 'faq', label: 'ct.service.faq', icon: IconHelp },
+    { ...more, id: 'moreBtn2' },
+  ]
+}
