@@ -46,7 +46,7 @@ export function serveSwitches(app: Hono<{ Bindings: HttpBindings }>, running: Ru
     const order: unknown = await context.req.json().catch(() => ({}))
     try {
       const result = await act(typeof order === 'object' && order !== null ? { ...order } : {})
-      return context.json({ result: result ?? null })
+      return context.json({ code: 0, result: result ?? null })
     } catch (error) {
       return context.json({ error: String(error) }, 400)
     }

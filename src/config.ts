@@ -28,9 +28,9 @@ export const helpCenter = {
   zh: settings.VITE_HELP_ZH ?? `${web}/pages/help.html?lang=zh`,
 }
 
-/** A relay of the platform that passes failure reports on; none is set by default. */
+/** Relays of the platform that pass reports on; none is set by default. The sandbox keeps users' reports in its inbox. */
 export const alertRelay = settings.VITE_ALERT_RELAY ?? ''
-export const feedbackRelay = settings.VITE_FEEDBACK_RELAY ?? ''
+export const feedbackRelay = settings.VITE_FEEDBACK_RELAY ?? (settings.VITE_API_ORIGIN ? '' : `${here}/sandbox/report`)
 
 /** Push messages need the platform's own push project in the phone build. */
 export const hasPush = settings.VITE_PUSH === 'on'
