@@ -29,6 +29,8 @@ export interface EmailCodeOptions {
   fields?: RefusalFields
   /** The wait goes on when the page is opened again, also after the app was closed. */
   keepWait?: boolean
+  /** Older pages wait from the asking on, whatever the platform answers. */
+  waitsInAnyCase?: boolean
 }
 
 /**
@@ -43,6 +45,7 @@ export function useEmailCode({
   problems = useProblems(),
   fields = { 11000: 'email', 12000: 'code', 13000: 'code' },
   keepWait = false,
+  waitsInAnyCase = false,
 }: EmailCodeOptions) {
   const sentTo = ref('')
   const wait = useCountdown()
@@ -74,6 +77,7 @@ export function useEmailCode({
 
   const request = useSubmit(async (address: string, validateToken?: string) => {
     const parameters = { email: address, verificationCodeTypeEnum: kind, validateToken }
+    if (waitsInAnyCase) startWait(address)
     const reply = await $api[operation]<{ code?: number } | null>(parameters)
     if (!reply) return undefined
     if (Number(reply.code) !== 200) problems.showRefusal(reply, fields)

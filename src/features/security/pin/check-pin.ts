@@ -1,0 +1,41 @@
+import { $api } from '@/api'
+import { encryptPassword } from '@/api/encrypt'
+import { t } from '@/i18n'
+
+/** What the PIN popup tells its page. */
+export interface PinConfirmResult {
+  /** "win": the PIN is right. "set": the user has none yet and has to set one first. */
+  type: 'win' | 'set'
+  /** For "win" the PIN as it was encrypted, to be sent as `tradePass`; it is good for one payment. Else what was typed. */
+  password: string
+}
+
+export type PinAnswer =
+  | { result: PinConfirmResult }
+  /** The platform has judged the PIN, so it is typed anew; without a verdict it stays. */
+  | { problem: string; isJudged: boolean }
+
+const unjudged = (problem: string): PinAnswer => ({ problem, isJudged: false })
+
+/** What the platform says about a PIN that is not right. */
+export const pinProblems: Partial<Record<number, string>> = {
+  [-1]: 'payment.wrongPin',
+  [-11]: 'payment.tooManyAttempts',
+}
+
+/** Asks the platform about a payment PIN, which leaves the phone only encrypted. */
+export async function checkPin(pin: string): Promise<PinAnswer> {
+  if (pin.length !== 6) return unjudged(t('payment.enterPinCode'))
+  const tradePass = await encryptPassword(pin).catch(() => undefined)
+  if (tradePass === undefined) return unjudged(t('nt.encryptionFailed'))
+  if (tradePass === '') return unjudged(t('nt.encryptionResultEmpty'))
+
+  const reply = await $api.checkTradePass<{ resultCode?: number } | null>({ tradePass })
+  if (!reply) return unjudged(t('payment.networkError'))
+  if (Number(reply.code) !== 200) return unjudged(reply.msg || t('payment.apiError'))
+  const code = Number(reply.result?.resultCode)
+  if (code === 1) return { result: { type: 'win', password: tradePass } }
+  if (code === 0) return { result: { type: 'set', password: pin } }
+  const problem = pinProblems[code]
+  return { problem: problem ? t(problem) : '', isJudged: true }
+}

@@ -1,0 +1,50 @@
+import { computed, ref } from 'vue'
+import { $api } from '@/api'
+import { encryptPassword } from '@/api/encrypt'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { handOver } from '@/kit/hand-over'
+import { useSubmit } from '@/kit/submit'
+import { sleep } from '@/lib/timing'
+import { goBackByName, router } from '@/router/router'
+import { useSession } from '@/store/session'
+import { findPinProblem } from './pin-rules'
+
+/** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
+export function leaveWithPin(backPage?: string): void {
+  const transferWaits = !backPage && handOver.take('withdrawQxUserSetPassword')
+  if (transferWaits) router.push({ name: 'withdrawQxUser', params: handOver.peek('withdrawQxParams') })
+  else goBackByName(backPage || 'userInfo')
+}
+
+/** Sets the first payment PIN, or another one. */
+export function useSetPin() {
+  const { backPage } = usePage().options
+  const session = useSession()
+  void session.getUserInfo()
+  const hasPin = computed(() => Boolean(session.userInfo.tradePassSet))
+  const pin = ref('')
+
+  const { busy, run } = useSubmit(async () => {
+    const problem = findPinProblem(pin.value)
+    if (problem) {
+      if (pin.value.length === 6) pin.value = ''
+      return showToast(t(problem))
+    }
+    const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
+    const newPassword = await encryptPassword(pin.value).catch(() => '')
+    if (!newPassword) return showToast(t('nt.encryptionFailed'))
+
+    const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' })
+    if (!reply) return
+    if (Number(reply.code) !== 200) {
+      pin.value = ''
+      return showToast(reply.msg)
+    }
+    showToast(success)
+    await sleep(1000)
+    leaveWithPin(backPage)
+  })
+  return { hasPin, pin, busy, submit: () => run() }
+}

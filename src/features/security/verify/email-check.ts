@@ -1,0 +1,38 @@
+import { computed, ref } from 'vue'
+import { $api } from '@/api'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { type EmailCodeOptions, useEmailCode } from '@/kit/email-code'
+import { useSubmit } from '@/kit/submit'
+import { useSession } from '@/store/session'
+
+interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation' | 'waitsInAnyCase'> {
+  /** What follows a right code; the page takes no other one until this has ended. */
+  passed: (code: string) => unknown
+  /** Tells of a wrong code. */
+  refused?: (message: string) => void
+}
+
+/** The user proves to read the mail of an address: their own, or the one that the page was opened with. */
+export function useEmailCheck({ passed, refused = showToast, ...sending }: EmailCheckOptions) {
+  const session = useSession()
+  const { email: given } = usePage().options
+  const email = computed(() => given || session.userInfo.email || '')
+  const code = ref('')
+  void session.getUserInfo()
+
+  const check = useSubmit(async () => {
+    const entered = code.value
+    const reply = await $api.emailCodeCompare({ email: email.value, code: entered })
+    if (Number(reply?.code) === 200) await passed(entered)
+    else if (reply) refused(reply.msg)
+  })
+
+  return {
+    email,
+    code,
+    sending: useEmailCode({ operation: 'sendEmailCode', ...sending, email, kind: 'MFA', fields: {} }),
+    submit: check.run,
+    busy: check.busy,
+  }
+}

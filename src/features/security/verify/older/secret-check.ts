@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { $api } from '@/api'
+import { encryptPassword } from '@/api/encrypt'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import { useAfterCheck } from '../after-check'
+
+/** The check by login password or payment PIN. What goes on as proof is the text that was checked, encrypted. */
+export function useSecretCheck(passwordType: 'LOGIN' | 'PAY') {
+  const { isUnknown, verifySuccess } = useAfterCheck()
+  const secret = ref('')
+
+  const { busy, run } = useSubmit(async () => {
+    const password = await encryptPassword(secret.value).catch(() => '')
+    if (!password) return showToast(t('nt.encryptionFailed'))
+    const reply = await $api.checkPassword<{ resultCode?: number } | null>({ password, passwordType })
+    if (!reply) return
+    if (Number(reply.code) !== 200) return showToast(reply.msg)
+    const code = Number(reply.result?.resultCode)
+    if (code === 1) return verifySuccess({ verifyCode: password })
+    if (code === -11) return showToast(t('payment.tooManyAttempts'))
+    if (code !== -1) return
+    secret.value = ''
+    showToast(t('nc.verificationFailed'))
+  })
+
+  return { isUnknown, secret, busy, submit: () => run() }
+}
