@@ -17,12 +17,12 @@ export function usePagedList<Row>(load: LoadPage<Row>) {
   const latest = useLatest()
   let pageNum = 0
 
-  async function fetchPage(number: number): Promise<void> {
-    state.value = 'loading'
+  async function fetchPage(number: number, quietly = false): Promise<void> {
+    if (!quietly) state.value = 'loading'
     const reply = await latest(load(number))
     if (!reply) return
     if (!reply.answer) {
-      state.value = 'failed'
+      state.value = quietly ? 'ready' : 'failed'
       return
     }
     rows.value = number === 1 ? reply.answer.rows : [...rows.value, ...reply.answer.rows]
@@ -38,6 +38,8 @@ export function usePagedList<Row>(load: LoadPage<Row>) {
     isEmpty: computed(() => state.value === 'ready' && rows.value.length === 0),
     /** Starts anew from the first page; the rows on screen stay until it has arrived. */
     reload: () => fetchPage(1),
+    /** The same without a sign of it: should it fail, the rows on screen simply stay. */
+    renew: () => fetchPage(1, rows.value.length > 0),
     /** Forgets the rows at once, for another filter or account. */
     restart() {
       rows.value = []

@@ -1,0 +1,76 @@
+import { $api, type ApiResponse, type PagedResult } from '@/api'
+import { showToast } from '@/host/toast'
+import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
+import type { StockMarket } from '@/lib/market-calendar'
+import {
+  type CoinRow,
+  type ListedStock,
+  type PricedCoin,
+  type RankedStock,
+  type StockRow,
+  toCoinRow,
+  toRankedRow,
+  toStockRow,
+} from './rows'
+import { coinOrder, favouriteOrder, shareOrder, type Sorting, sortRanking, type View, views } from './sorting'
+
+type Answer<Result> = ApiResponse<Result> | undefined
+
+function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result) => PageOfRows<Row>) {
+  if (reply?.code === 200) return rowsOf(reply.result)
+  if (reply) showToast(reply.msg)
+  return undefined
+}
+
+const whole = <Row>(rows: Row[]): PageOfRows<Row> => ({ rows, hasNext: false })
+
+export function useCoinList(sorting: () => Sorting): PagedList<CoinRow> {
+  return usePagedList(async pageNum => {
+    const body = { pageNum, pageSize: 15, ...coinOrder(sorting()) }
+    return read(await $api.getCoinPriceList<PagedResult<PricedCoin>>(body), ({ data, hasNext }) => ({
+      rows: (data ?? []).map(coin => toCoinRow(coin)),
+      hasNext,
+    }))
+  })
+}
+
+const loaders: Record<
+  View,
+  (market: StockMarket, sorting: Sorting, page: number) => Promise<PageOfRows<StockRow> | undefined>
+> = {
+  async favorite(market, sorting, pageNum) {
+    const body = { pageNum, pageSize: 10, market, ...favouriteOrder(sorting) }
+    return read(await $api.selfStockList<PagedResult<ListedStock>>(body), ({ data, hasNext }) => ({
+      rows: (data ?? []).map(stock => toStockRow(stock, market)),
+      hasNext,
+    }))
+  },
+  async hot(market, sorting) {
+    const reply = await $api.getHotStock<ListedStock[]>({ market, ...shareOrder(sorting) })
+    return read(reply, stocks => whole((stocks ?? []).map(stock => toStockRow(stock, market))))
+  },
+  gainers: (...wanted) => loaders.hot(...wanted),
+  losers: (...wanted) => loaders.hot(...wanted),
+  async volume(market, sorting) {
+    const reply = await $api.dealAmountRank<RankedStock[]>({ market, ...shareOrder(sorting) })
+    return read(reply, stocks =>
+      whole(
+        sortRanking(
+          (stocks ?? []).map(stock => toRankedRow(stock, market)),
+          sorting,
+        ),
+      ),
+    )
+  },
+}
+
+type ViewLists = Record<View, PagedList<StockRow>>
+
+/** Every view keeps its own rows, so that it is there at once when the user comes back, and late answers find it. */
+export function useShareLists(sorting: () => Sorting): Record<StockMarket, ViewLists> {
+  const listsOf = (market: StockMarket) =>
+    Object.fromEntries(
+      views.map(view => [view, usePagedList(page => loaders[view](market, sorting(), page))]),
+    ) as ViewLists
+  return { US: listsOf('US'), HK: listsOf('HK') }
+}

@@ -1,0 +1,125 @@
+import { formatNumberWithCommas } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { StockMarket } from '@/lib/market-calendar'
+
+/** A coin of the list. Its price is in dollars; the text is made when it is shown. */
+export interface CoinRow {
+  id: number | string
+  code: string
+  icon?: string
+  price: Figure
+  /** In percent. */
+  change?: number
+  /** When the platform said so. */
+  time: number
+}
+
+export interface StockRow {
+  symbol: string
+  name: string
+  market: StockMarket
+  /** In the currency of its own market. */
+  price: Figure
+  /** In percent; unknown in a list that ranks by amount. */
+  change?: number
+  amount?: Figure
+  /** The favourite's own id, where the list has it. */
+  favouriteId?: string
+}
+
+export interface PricedCoin {
+  id: number | string
+  coinSymbol: string
+  contractImageBase64?: string
+  coinImageBase64?: string
+  closePrice: Figure
+  openPrice?: Figure
+  changeRate?: Figure
+}
+
+export function toCoinRow(coin: PricedCoin, time = Date.now()): CoinRow {
+  const picture = coin.contractImageBase64 || coin.coinImageBase64
+  return {
+    id: coin.id,
+    code: coin.coinSymbol,
+    icon: picture && `data:image/png;base64,${picture}`,
+    price: coin.closePrice,
+    change: numberOr(coin.changeRate),
+    time,
+  }
+}
+
+export interface ListedStock {
+  id?: string
+  symbol: string
+  name: string
+  market?: StockMarket
+  lastPrice?: Figure
+  /** The change as a fraction of 1, by the name that the list gives it. */
+  rait?: Figure
+  changeRate?: Figure
+}
+
+export function toStockRow(stock: ListedStock, market: StockMarket): StockRow {
+  const change = numberOr(stock.rait ?? stock.changeRate)
+  return {
+    symbol: stock.symbol,
+    name: stock.name,
+    market: stock.market ?? market,
+    price: stock.lastPrice,
+    change: change === undefined ? undefined : change * 100,
+  }
+}
+
+export interface RankedStock {
+  symbol?: string
+  name?: string
+  market?: StockMarket
+  baseDataList?: { name: string; value: Figure }[]
+}
+
+export function toRankedRow({ symbol = '', name = '', baseDataList = [], ...stock }: RankedStock, market: StockMarket) {
+  const valueOf = (wanted: string) => baseDataList.find(entry => entry.name === wanted)?.value
+  const row: StockRow = {
+    symbol,
+    name,
+    market: stock.market ?? market,
+    price: valueOf('latestPrice'),
+    amount: valueOf('amount'),
+  }
+  return row
+}
+
+function numberOr(figure: Figure): number | undefined {
+  const plain = dec.plain(figure)
+  return plain === undefined ? undefined : Number(plain)
+}
+
+const signs: Record<StockMarket, string> = { US: '$', HK: 'HK$' }
+
+/** A share's price under the sign of its own market, whatever currency the user reads other prices in. */
+export function sharePriceText({ price, market }: Pick<StockRow, 'price' | 'market'>): string {
+  const text = dec.pad(price, 2)
+  return text === undefined ? '--' : `${signs[market]}${formatNumberWithCommas(text)}`
+}
+
+export function changeText(change: number | undefined): string {
+  if (change === undefined || !Number.isFinite(change)) return '--'
+  const size = Math.abs(change).toFixed(2)
+  if (Number(size) === 0) return '0.00%'
+  return `${change > 0 ? '+' : '-'}${size}%`
+}
+
+const units: [size: number, letter: string][] = [
+  [1e9, 'B'],
+  [1e6, 'M'],
+  [1e3, 'K'],
+]
+
+/** A traded amount in short: 1234 gives 1.23K. */
+export function amountText(amount: Figure): string {
+  const number = numberOr(amount)
+  if (!number) return '0'
+  const [size, letter] = units.find(([size]) => number >= size) ?? []
+  return size ? `${(number / size).toFixed(2)}${letter}` : String(Math.round(number))
+}

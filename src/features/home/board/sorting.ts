@@ -1,0 +1,56 @@
+import { sortByKey } from '@/lib/lists'
+import type { StockRow } from './rows'
+
+export type Column = 'name' | 'price' | 'change' | 'amount'
+
+export interface Sorting {
+  column?: Column
+  order?: 'asc' | 'desc'
+}
+
+/** A column goes through falling, rising and unsorted; another one starts falling. */
+export function nextSorting({ column, order }: Sorting, tapped: Column): Sorting {
+  if (column !== tapped) return { column: tapped, order: 'desc' }
+  return order === 'desc' ? { column, order: 'asc' } : {}
+}
+
+export type View = 'favorite' | 'hot' | 'gainers' | 'losers' | 'volume'
+
+export const views: View[] = ['favorite', 'hot', 'gainers', 'losers', 'volume']
+
+/** The order in which a view of shares opens; the others keep what the user chose. */
+export const shareSorting: Partial<Record<View, Sorting>> = {
+  hot: {},
+  gainers: { column: 'change', order: 'desc' },
+  losers: { column: 'change', order: 'asc' },
+}
+
+/** The order that a view of shares leaves for the coins. */
+export const coinSorting: Record<View, Sorting> = {
+  favorite: { column: 'price', order: 'desc' },
+  hot: {},
+  gainers: { column: 'change', order: 'desc' },
+  losers: { column: 'change', order: 'asc' },
+  volume: { column: 'amount', order: 'desc' },
+}
+
+const coinOrders: Record<Column, string> = {
+  name: 'nameOrder',
+  price: 'priceOrder',
+  change: 'changeRateOrder',
+  amount: 'amountOrder',
+}
+
+export const coinOrder = ({ column, order }: Sorting): Record<string, unknown> =>
+  column ? { [coinOrders[column]]: order } : {}
+
+export const shareOrder = ({ column, order }: Sorting): Record<string, unknown> =>
+  column ? { [column === 'price' ? 'sortPrice' : 'sortChange']: order } : {}
+
+export const favouriteOrder = ({ column, order }: Sorting): Record<string, unknown> =>
+  column ? { sortBy: column === 'price' ? 'lastPrice' : 'rait', sortOrder: order } : {}
+
+/** The platform ranks by amount; another order is made here. */
+export function sortRanking(rows: StockRow[], { column, order }: Sorting): StockRow[] {
+  return column ? sortByKey(rows, column === 'price' ? 'price' : 'amount', order) : rows
+}
