@@ -14,6 +14,7 @@ test.each([
   ['static/serve', 'chat'],
   ['/static/serve', 'chat'],
   ['../../../static/kyc?NEW_ACCESS_TOKEN=x', 'verification'],
+  ['static/tradingview', 'outside'],
   ['https://app.zelvora.test/h5/static/kyc?lang=en', 'verification'],
   ['https://zelvora.test/#/anything', 'own'],
   ['HTTPS://ZELVORA.test/a', 'own'],

@@ -6,10 +6,10 @@ export interface WebPage {
   kind: 'chat' | 'verification' | 'own' | 'outside'
 }
 
-const shipped = { serve: 'chat', kyc: 'verification' } as const
+const shipped = { serve: 'chat', kyc: 'verification', tradingview: 'outside' } as const
 
 /** Pages that come with the app, addressed from its root or from any folder of it. */
-const shippedForm = /^(?:\/|(?:\.\.?\/)+)?static\/(serve|kyc)(?:\.html)?(?=[?#]|$)/
+const shippedForm = /^(?:\/|(?:\.\.?\/)+)?static\/(serve|kyc|tradingview)(?:\.html)?(?=[?#]|$)/
 
 function parse(address: string): URL | undefined {
   return URL.canParse(address) ? new URL(address) : undefined

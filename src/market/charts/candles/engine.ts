@@ -53,21 +53,15 @@ export interface ChartView {
   minuteAxis?: MinuteAxis
 }
 
-export interface ChartWords {
-  open: string
-  high: string
-  low: string
-  close: string
-}
+export type ChartWords = Record<'open' | 'high' | 'low' | 'close' | 'average' | 'volume', string>
 
 /** A chart of bars in one element. It draws once a picture, however fast live bars come. */
 export interface CandleEngine {
-  /** Builds the chart anew. Resolves with the number of bars, or undefined when another view came first. */
-  show(view: ChartView): Promise<number | undefined>
+  /** Builds the chart anew. Resolves with false when another view came first. */
+  show(view: ChartView): Promise<boolean>
+  /** Takes over what can change without new bars: how prices are drawn, and the indicators. */
+  adapt(view: ChartView): void
   clear(): void
-  /** Window 0 holds the prices, window 1 is the first one under them. */
-  setIndicator(window: 0 | 1, indicator: Indicator): void
-  setDrawType(type: DrawType): void
   /** Reads the colours and sizes of the page again. */
   restyle(): void
   destroy(): void

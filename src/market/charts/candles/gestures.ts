@@ -1,8 +1,13 @@
+interface Place {
+  x: number
+  y: number
+}
+
 export interface ChartMoves {
   pan(distance: number): void
   zoom(scale: number, x: number): void
   /** The cross cursor stands here; without a place it goes. */
-  point(place?: { x: number; y: number }): void
+  point(place?: Place): void
 }
 
 const holdTime = 300
@@ -11,29 +16,29 @@ const slowest = 0.05
 /** What is left of a fling's speed after one millisecond. */
 const friction = 0.996
 
+/** Where an event is in the element, also when the page has given the element a quarter turn clockwise. */
+export function placeIn(element: HTMLElement, { clientX, clientY }: MouseEvent): Place {
+  const { left, top, right, width } = element.getBoundingClientRect()
+  const isTurned = Math.abs(width - element.offsetHeight) < 1 && Math.abs(width - element.offsetWidth) > 1
+  return isTurned ? { x: clientY - top, y: right - clientX } : { x: clientX - left, y: clientY - top }
+}
+
 /**
  * Turns touches and the mouse into moves of a chart: drag to pan, pinch or wheel to zoom, hold (or hover) for the
  * cross cursor. A vertical drag stays the page's own.
  */
 export function followGestures(element: HTMLElement, moves: ChartMoves): () => void {
   const ending = new AbortController()
-  const fingers = new Map<number, PointerEvent>()
+  const fingers = new Map<number, Place & { time: number }>()
   let holding: ReturnType<typeof setTimeout> | undefined
   let pointing = false
   let speed = 0
   let fling = 0
 
-  const place = (event: MouseEvent) => {
-    const box = element.getBoundingClientRect()
-    return { x: event.clientX - box.left, y: event.clientY - box.top }
-  }
-  const span = () => {
+  const pinch = () => {
     const [one, other] = [...fingers.values()]
-    return one && other ? Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY) : 0
-  }
-  const middle = () => {
-    const xs = [...fingers.values()].map(finger => place(finger).x)
-    return xs.reduce((sum, x) => sum + x, 0) / xs.length
+    if (!one || !other) return undefined
+    return { span: Math.max(1, Math.hypot(one.x - other.x, one.y - other.y)), middle: (one.x + other.x) / 2 }
   }
   const stopHolding = () => {
     clearTimeout(holding)
@@ -58,38 +63,31 @@ export function followGestures(element: HTMLElement, moves: ChartMoves): () => v
   on('pointerdown', event => {
     if (event.button !== 0) return
     cancelAnimationFrame(fling)
-    speed = 0
-    fingers.set(event.pointerId, event)
     stopHolding()
+    speed = 0
+    const place = placeIn(element, event)
+    fingers.set(event.pointerId, { ...place, time: event.timeStamp })
     if (event.pointerType === 'mouse') element.setPointerCapture(event.pointerId)
     else if (fingers.size === 1) {
       holding = setTimeout(() => {
         pointing = true
-        moves.point(place(event))
+        moves.point(place)
       }, holdTime)
     }
   })
 
   on('pointermove', event => {
     const last = fingers.get(event.pointerId)
-    if (!last) {
-      if (event.pointerType === 'mouse') moves.point(place(event))
-      return
-    }
-    if (pointing) {
-      moves.point(place(event))
-      return
-    }
-    const distance = event.clientX - last.clientX
-    if (holding !== undefined && Math.abs(distance) < moveTolerance) return
+    const place = placeIn(element, event)
+    if (pointing || (!last && event.pointerType === 'mouse')) return moves.point(place)
+    if (!last || (holding !== undefined && Math.abs(place.x - last.x) < moveTolerance)) return
     stopHolding()
-    const before = span()
-    fingers.set(event.pointerId, event)
-    if (fingers.size === 2) moves.zoom(span() / Math.max(1, before), middle())
-    else if (fingers.size === 1) {
-      moves.pan(distance)
-      speed = distance / Math.max(1, event.timeStamp - last.timeStamp)
-    }
+    const before = pinch()
+    fingers.set(event.pointerId, { ...place, time: event.timeStamp })
+    const after = pinch()
+    if (before && after) return moves.zoom(after.span / before.span, after.middle)
+    speed = (place.x - last.x) / Math.max(1, event.timeStamp - last.time)
+    moves.pan(place.x - last.x)
   })
 
   const release = (event: PointerEvent) => {
@@ -98,7 +96,7 @@ export function followGestures(element: HTMLElement, moves: ChartMoves): () => v
     fingers.delete(event.pointerId)
     stopHolding()
     if (pointing) moves.point()
-    else if (event.type === 'pointerup' && event.timeStamp - last.timeStamp < 50) glide(performance.now())
+    else if (event.type === 'pointerup' && event.timeStamp - last.time < 50) glide(performance.now())
     pointing = false
   }
   on('pointerup', release)
@@ -111,7 +109,7 @@ export function followGestures(element: HTMLElement, moves: ChartMoves): () => v
     event => {
       event.preventDefault()
       if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) moves.pan(-event.deltaX)
-      else moves.zoom(Math.exp(-event.deltaY / 500), place(event).x)
+      else moves.zoom(Math.exp(-event.deltaY / 500), placeIn(element, event).x)
     },
     false,
   )

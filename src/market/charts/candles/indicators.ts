@@ -4,7 +4,11 @@ import type { Indicator } from './engine'
 const periods: Partial<Record<Indicator, number[]>> = { MA: [5, 10, 20], VOL: [] }
 
 /** An indicator in its window; the names are the drawing library's own. */
-export const inWindow = (name: Indicator, paneId: string, ink: string): IndicatorCreate => ({
+export const inWindow = (
+  name: Indicator,
+  paneId: string,
+  volume: { word: string; colour: string },
+): IndicatorCreate => ({
   id: `${paneId} ${name}`,
   name,
   paneId,
@@ -12,8 +16,11 @@ export const inWindow = (name: Indicator, paneId: string, ink: string): Indicato
   // The library writes a volume in the faint colour of its bar.
   ...(name === 'VOL' && {
     createTooltipDataSource: ({ chart, crosshair }) => {
-      const volume = chart.getFormatter().formatBigNumber(crosshair.kLineData?.volume ?? 0)
-      const legend = { title: { text: 'VOL ', color: ink }, value: { text: volume, color: ink } }
+      const amount = chart.getFormatter().formatBigNumber(crosshair.kLineData?.volume ?? 0)
+      const legend = {
+        title: { text: `${volume.word} `, color: volume.colour },
+        value: { text: amount, color: volume.colour },
+      }
       return { name: '', calcParamsText: '', features: [], legends: [legend] }
     },
   }),
@@ -46,18 +53,37 @@ export function computeOnlyTheEnd(indicator: KlineIndicator): void {
 /** The average price of a session, and a line across the chart at the close before it. */
 export const sessionLines = 'SESSION'
 
-registerIndicator<{ average?: number; previous?: number }, never, { previousClose?: number; colour: string }>({
+interface SessionWords {
+  previousClose?: number
+  word: string
+  colours: { average: string; previous: string }
+}
+
+registerIndicator<{ average?: number; previous?: number }, never, SessionWords>({
   name: sessionLines,
   series: 'price',
-  figures: [{ key: 'average', type: 'line' }, { key: 'previous' }],
-  createTooltipDataSource: () => ({ name: '', calcParamsText: '', features: [], legends: [] }),
-  calc: (bars: KLineData[], { extendData }) =>
+  figures: [
+    {
+      key: 'average',
+      type: 'line',
+      styles: ({ indicator }) => ({ color: (indicator.extendData as SessionWords).colours.average }),
+    },
+    { key: 'previous' },
+  ],
+  calc: (bars, { extendData }) =>
     bars.map(bar => ({ average: bar.average as number | undefined, previous: extendData.previousClose })),
+  createTooltipDataSource({ chart, crosshair, indicator }) {
+    const { word, colours } = indicator.extendData as SessionWords
+    const average = crosshair.kLineData?.average as number | undefined
+    const text = average?.toFixed(chart.getSymbol()?.pricePrecision) ?? '--'
+    const legend = { title: { text: `${word} `, color: colours.average }, value: { text, color: colours.average } }
+    return { name: '', calcParamsText: '', features: [], legends: [legend] }
+  },
   draw({ ctx, bounding, yAxis, indicator: { extendData } }) {
     if (!extendData.previousClose) return false
     const y = Math.round(yAxis.convertToPixel(extendData.previousClose)) + 0.5
     ctx.save()
-    ctx.strokeStyle = extendData.colour
+    ctx.strokeStyle = extendData.colours.previous
     ctx.setLineDash([2, 3])
     ctx.beginPath()
     ctx.moveTo(0, y)

@@ -1,4 +1,12 @@
-import { type CandleType, type Chart, dispose, init, type KLineData } from 'klinecharts'
+import {
+  type AxisCreateTicksCallback,
+  type CandleType,
+  type Chart,
+  type Crosshair,
+  dispose,
+  init,
+  type KLineData,
+} from 'klinecharts'
 import { insideEdges, roundValues } from './axes'
 import type { Bar, BarPeriod, CandleEngine, ChartView, ChartWords, DrawType, Indicator, MinuteAxis } from './engine'
 import { followGestures } from './gestures'
@@ -43,10 +51,9 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
     zoom: (scale, x) => !view?.minuteAxis && chart?.zoomAtCoordinate(scale, { x: x - left(), y: 0 }),
     point(place) {
       const bottom = (chart?.getSize(priceWindow)?.height ?? 1) - 1
-      chart?.executeAction(
-        'onCrosshairChange',
-        place ? { x: place.x - left(), y: Math.min(place.y, bottom), paneId: priceWindow } : {},
-      )
+      const cross = place && { x: place.x - left(), y: Math.min(place.y, bottom), paneId: priceWindow }
+      // Nothing takes the cursor away, though the library's type asks for a place.
+      chart?.executeAction('onCrosshairChange', cross as Crosshair)
     },
   })
   const resizing = new ResizeObserver(fitSession)
@@ -83,12 +90,11 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
 
   function styles() {
     const { candle, ...others } = chartStyles(look)
+    const isLine = view?.drawType === 4
+    const told = isLine ? (['close'] as const) : (['open', 'high', 'low', 'close'] as const)
     const legend = {
       ...candle?.tooltip?.legend,
-      template: (['open', 'high', 'low', 'close'] as const).map(name => ({
-        title: `${words[name]} `,
-        value: `{${name}}`,
-      })),
+      template: told.map(name => ({ title: isLine ? '' : `${words[name]} `, value: `{${name}}` })),
     }
     return {
       ...others,
@@ -134,7 +140,7 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
       layout: {
         barSpaceLimit: { min: session ? 0.1 : 1, max: 40 },
         pane: { dragEnabled: false, minHeight: 20 },
-        yAxis: { position: next.axisSide, gap: { top: 0.12, bottom: 0.06 } },
+        yAxis: { position: next.axisSide, gap: { top: 18 * look.scale, bottom: 12 * look.scale } },
       },
     })
     if (!built) return
@@ -143,29 +149,23 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
     built.setOffsetRightDistance(firstBarSpace * look.scale)
     built.setLeftMinVisibleBarCount(1)
     built.setRightMinVisibleBarCount(1)
-    if (next.main) setIndicator(0, next.main)
+    if (next.main) addIndicator(next.main, priceWindow)
     next.below.forEach(({ indicator, height }, place) => {
       addIndicator(indicator, lowerWindow(place))
       built.setPaneOptions({ id: lowerWindow(place), height: height * look.scale })
     })
     built.overrideYAxis({ createTicks: () => [] })
-    built.overrideYAxis({
-      paneId: priceWindow,
-      createTicks: ({ range: { from, to }, bounding: { height } }) =>
-        roundValues(from, to, 5)
-          .map(value => ({
-            value,
-            coord: (1 - (value - from) / (to - from)) * height,
-            text: value.toFixed(next.decimals),
-          }))
-          .filter(({ coord }) => coord > 8 * look.scale && coord < height - 8 * look.scale),
-    })
+    built.overrideYAxis({ paneId: priceWindow, createTicks: priceTicks })
     built.overrideXAxis({
       createTicks: ({ bounding: { width }, defaultTicks }) =>
         session ? sessionTicks(session, width) : insideEdges(defaultTicks, width, 24 * look.scale),
     })
     if (session) {
-      const extendData = { previousClose: session.previousClose, colour: look.colour('ink-3') }
+      const extendData = {
+        previousClose: session.previousClose,
+        word: words.average,
+        colours: { average: look.colour('warn'), previous: look.colour('ink-3') },
+      }
       built.createIndicator({ name: sessionLines, paneId: priceWindow, extendData }, true)
     }
     built.setSymbol({ ticker: '', pricePrecision: next.decimals, volumePrecision: 0 })
@@ -180,6 +180,17 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
     built.subscribeAction('onVisibleRangeChange', fitPriceAxis)
     fitPriceAxis()
     fitSession()
+  }
+
+  const priceTicks: AxisCreateTicksCallback = ({ range: { from, to }, bounding: { height } }) => {
+    const edge = 8 * look.scale
+    return roundValues(from, to, height / (30 * look.scale))
+      .map(value => ({
+        value,
+        coord: (1 - (value - from) / (to - from)) * height,
+        text: value.toFixed(view?.decimals),
+      }))
+      .filter(({ coord }) => coord > edge && coord < height - edge)
   }
 
   /** The first and the last label stand inside the edges. */
@@ -212,12 +223,8 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
   }
 
   function addIndicator(indicator: Indicator, paneId: string): void {
-    const id = chart?.createIndicator(inWindow(indicator, paneId, look.colour('ink-2')))
+    const id = chart?.createIndicator(inWindow(indicator, paneId, { word: words.volume, colour: look.colour('ink-2') }))
     if (id) chart?.getIndicators({ id }).forEach(computeOnlyTheEnd)
-  }
-
-  function setIndicator(window: 0 | 1, indicator: Indicator): void {
-    addIndicator(indicator, window === 0 ? priceWindow : lowerWindow(0))
   }
 
   const engine: CandleEngine = {
@@ -225,19 +232,24 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
       stop()
       const mine = turn
       const bars = await next.source.history()
-      if (mine !== turn) return undefined
+      if (mine !== turn) return false
       build(next, bars)
       stopLive = next.source.live?.(receive)
-      return bars.length
+      return true
     },
     clear() {
       stop()
       remove()
     },
-    setIndicator,
-    setDrawType(type) {
-      if (view) view = { ...view, drawType: type }
-      chart?.setStyles({ candle: { type: candleTypes[type] } })
+    adapt(next) {
+      const last = view
+      if (!chart || !last) return
+      view = next
+      if (next.main && next.main !== last.main) addIndicator(next.main, priceWindow)
+      next.below.forEach(({ indicator }, place) => {
+        if (indicator !== last.below[place]?.indicator) addIndicator(indicator, lowerWindow(place))
+      })
+      chart.setStyles({ candle: { type: candleTypes[next.drawType] } })
     },
     restyle() {
       look = readLook(element)

@@ -65,7 +65,7 @@ export function chartStyles({ scale, colour }: ChartLook): DeepPartial<Styles> {
         noChangeWickColor: ink3,
       },
       area: {
-        lineSize: 1.5 * scale,
+        lineSize: 1.25 * scale,
         lineColor: brand,
         backgroundColor: [
           { offset: 0, color: fade(brand, 0) },

@@ -4,14 +4,14 @@ import { useLatest } from '@/kit/latest'
 import type { Figure } from '@/lib/decimal'
 import { pad } from '@/lib/times'
 
-export const timeRanges = [
-  { name: '1D', value: 'day' },
-  { name: '1W', value: 'week' },
-  { name: '1M', value: 'month' },
-  { name: '6M', value: 'half_year' },
-] as const
+export const timeRanges: { label: string; value: TimeNode }[] = [
+  { label: '1D', value: 'day' },
+  { label: '1W', value: 'week' },
+  { label: '1M', value: 'month' },
+  { label: '6M', value: 'half_year' },
+]
 
-export type TimeNode = (typeof timeRanges)[number]['value']
+export type TimeNode = 'day' | 'week' | 'month' | 'half_year'
 
 export interface AssetHistoryQuery {
   convertCoin: string

@@ -1,0 +1,92 @@
+import { MarketCalendar, type StockMarket } from '@/lib/market-calendar'
+import type { Bar, MinuteAxis } from '../candles/engine'
+
+/** Minutes of the market's own day. */
+interface Session {
+  from: number
+  to: number
+  pause?: { from: number; to: number }
+  /** Times written under the chart. */
+  labels: string[]
+}
+
+const at = (label: string): number => {
+  const [hours = 0, minutes = 0] = label.split(':').map(Number)
+  return hours * 60 + minutes
+}
+
+const sessions: Record<StockMarket, Session[]> = {
+  US: [
+    { from: at('04:00'), to: at('09:30'), labels: ['04:00', '06:00', '08:00', '09:30'] },
+    { from: at('09:30'), to: at('16:00'), labels: ['09:30', '11:30', '14:00', '16:00'] },
+    { from: at('16:00'), to: at('20:00'), labels: ['16:00', '17:00', '18:00', '19:00', '20:00'] },
+  ],
+  HK: [
+    {
+      from: at('09:30'),
+      to: at('16:00'),
+      pause: { from: at('12:00'), to: at('13:00') },
+      labels: ['09:30', '10:30', '13:00', '14:30', '16:00'],
+    },
+  ],
+}
+
+const clocks = new Map<string, Intl.DateTimeFormat>()
+
+/** The minute of the market's own day, whatever the phone's zone. */
+export function marketMinute(market: StockMarket, time: number): number {
+  const { timeZone } = MarketCalendar[market]
+  const clock =
+    clocks.get(timeZone) ??
+    new Intl.DateTimeFormat('en-GB', { timeZone, hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })
+  clocks.set(timeZone, clock)
+  return at(clock.format(time))
+}
+
+/** The axis of the session in which a time lies; a time outside of all sessions gets the first one. */
+export function sessionAxis(market: StockMarket, time: number): MinuteAxis {
+  const asked = marketMinute(market, time)
+  const session = sessions[market].find(({ from, to }) => asked >= from && asked < to) ?? sessions[market][0]!
+  const { from, to, pause } = session
+  const passed = (minute: number) => {
+    if (!pause || minute <= pause.from) return minute - from
+    return Math.max(minute, pause.to) - pause.to + pause.from - from
+  }
+  const minutes = passed(to)
+  return {
+    minutes,
+    minuteOf: moment => Math.min(Math.max(passed(marketMinute(market, moment)), 0), minutes - 1),
+    ticks: session.labels.map(label => ({ minute: passed(at(label)), label })),
+  }
+}
+
+export interface SessionRecord {
+  time: number
+  price: number | string
+  volume?: number | string
+  avgPrice?: number | string
+}
+
+/** One bar a minute: a minute without a trade keeps the price before it. */
+export function sessionBars(records: SessionRecord[], { minuteOf }: MinuteAxis): Bar[] {
+  const bars: Bar[] = []
+  for (const { time, price, volume, avgPrice } of records) {
+    const close = Number(price)
+    const last = bars.at(-1)
+    const missing = last ? minuteOf(time) - minuteOf(last.time) - 1 : 0
+    for (let passed = 1; last && passed <= missing; passed++) {
+      bars.push({ ...last, time: last.time + passed * 60_000, open: last.close, volume: 0 })
+    }
+    const open = last?.close ?? close
+    bars.push({
+      time,
+      open,
+      high: Math.max(open, close),
+      low: Math.min(open, close),
+      close,
+      volume: Number(volume ?? 0),
+      average: avgPrice === undefined ? undefined : Number(avgPrice),
+    })
+  }
+  return bars
+}
