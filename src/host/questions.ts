@@ -6,7 +6,7 @@ export interface Questions {
   /** The e-mail address of the chosen account. */
   googleAccount: { asks: undefined; answers: string }
   /** The token of a passed challenge. */
-  slide: { asks: { language: string }; answers: string }
+  slide: { asks: undefined; answers: string }
   camera: { asks: undefined; answers: 'granted' | 'refused' | 'blocked' }
 }
 

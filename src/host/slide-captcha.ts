@@ -22,15 +22,15 @@ interface SlideService {
 
 const service = registerPlugin<SlideService>('SlideCaptcha')
 
-async function showOwn({ language }: SlideSettings): Promise<SlideAnswer> {
-  const validate = await askPerson('slide', { language })
+async function showOwn(): Promise<SlideAnswer> {
+  const validate = await askPerson('slide', undefined)
   return validate ? { kind: 'success', validate } : { kind: 'closed' }
 }
 
 /** Shows a new challenge. Without a service of the platform's, it is the sandbox's own. */
 export async function showSlideCaptcha(settings: SlideSettings): Promise<SlideAnswer> {
   try {
-    if (!phone.isReal || !settings.captchaId) return await play('slideCaptcha', settings, () => showOwn(settings))
+    if (!phone.isReal || !settings.captchaId) return await play('slideCaptcha', settings, showOwn)
     await service.initialise(settings)
     return await service.show()
   } catch (error) {
