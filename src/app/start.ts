@@ -6,6 +6,8 @@ import { followOpenedLinks } from '@/host/opened-links'
 import { lockOrientation } from '@/host/orientation'
 import { pages } from '@/host/pages'
 import { startPush } from '@/host/push'
+import { followContractFrames } from '@/market/contract-feed'
+import { getChannelId } from '@/kit/channel'
 import { onSocketOpen, startSocket } from '@/market/feed'
 import { followUserFrames } from '@/market/user-frames'
 import { defineRoutes, routeAt } from '@/router/router'
@@ -24,6 +26,8 @@ function launch(): void {
   storeFirstLanguage()
   followExpiredLogin()
   followUserFrames()
+  followContractFrames()
+  void getChannelId()
   void followOpenedLinks(handleDeepLink)
   if (useSession().isLogin) void useSession().getUserInfo()
 }
