@@ -101,7 +101,7 @@ it('makes what lies beneath the highest popup unreachable', async () => {
   const { host } = mountPopup()
   const second = ref(true)
   await turn(true)
-  mount(() => h(Popup, { modelValue: second.value, title: 'second' }, () => ''))
+  mount(() => h(Popup, { modelValue: second.value, mode: 'left', title: 'second' }, () => ''))
   await vi.advanceTimersByTimeAsync(0)
   const first = find('.bottom')
   expect([host.inert, first?.inert]).toEqual([true, true])
