@@ -1,6 +1,6 @@
 // Without a connection the provider's script is missing and the page stays blank.
-window.TradingView &&
-  new window.TradingView.widget({
+if (window.TradingView) {
+  window.chart = new window.TradingView.widget({
     symbol: 'BTCUSDT',
     interval: '15',
     container_id: 'tv_chart_container',
@@ -12,3 +12,4 @@ window.TradingView &&
     width: '100%',
     height: '100%',
   })
+}

@@ -69,24 +69,25 @@ export interface SessionRecord {
 
 /** One bar a minute: a minute without a trade keeps the price before it. */
 export function sessionBars(records: SessionRecord[], { minuteOf }: MinuteAxis): Bar[] {
-  const bars: Bar[] = []
-  for (const { time, price, volume, avgPrice } of records) {
+  return records.flatMap(({ time, price, volume, avgPrice }, index) => {
+    const before = records[index - 1]
+    const open = Number(before?.price ?? price)
     const close = Number(price)
-    const last = bars.at(-1)
-    const missing = last ? minuteOf(time) - minuteOf(last.time) - 1 : 0
-    for (let passed = 1; last && passed <= missing; passed++) {
-      bars.push({ ...last, time: last.time + passed * 60_000, open: last.close, volume: 0 })
-    }
-    const open = last?.close ?? close
-    bars.push({
-      time,
-      open,
-      high: Math.max(open, close),
-      low: Math.min(open, close),
-      close,
-      volume: Number(volume ?? 0),
-      average: avgPrice === undefined ? undefined : Number(avgPrice),
-    })
-  }
-  return bars
+    const missing = before ? minuteOf(time) - minuteOf(before.time) - 1 : 0
+    const quiet = { open, high: open, low: open, close: open, volume: 0, average: readAverage(before?.avgPrice) }
+    return [
+      ...Array.from({ length: Math.max(0, missing) }, (_, at) => ({ ...quiet, time: time - (missing - at) * 60_000 })),
+      {
+        time,
+        open,
+        high: Math.max(open, close),
+        low: Math.min(open, close),
+        close,
+        volume: Number(volume ?? 0),
+        average: readAverage(avgPrice),
+      },
+    ]
+  })
 }
+
+const readAverage = (price: SessionRecord['avgPrice']) => (price === undefined ? undefined : Number(price))
