@@ -2,6 +2,8 @@ import { reactive } from 'vue'
 import type { ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
+import { t } from '@/i18n'
+import { validateEmail } from '@/lib/texts'
 
 /** What is wrong with a form, by the field that shows it; "form" is about the whole. */
 export type ProblemField = 'email' | 'code' | 'password' | 'form'
@@ -36,3 +38,9 @@ export function useProblems() {
 }
 
 export type Problems = ReturnType<typeof useProblems>
+
+/** What keeps an address from being sent, in words for its field. */
+export function findEmailProblem(email: string): string | undefined {
+  if (!email) return t('ct.enterEmailAddress')
+  return validateEmail(email) ? undefined : t('ct.invalidEmailFormat')
+}

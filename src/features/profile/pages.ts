@@ -16,7 +16,12 @@ export const pages: Page[] = [
   { path: 'pagesA/project/personal/more', name: 'more', title: 'page.moreSettings' },
   { path: 'pagesA/project/personal/profile', name: 'profile', title: 'page.profile' },
   { path: 'pagesA/project/personal/ServiceSearch', name: 'ServiceSearch', title: 'page.serviceSearch' },
-  { path: 'pagesA/project/personal/settingPwd', name: 'SettingPwd', title: 'page.settingPwd' },
+  {
+    path: 'pagesA/project/personal/settingPwd',
+    name: 'SettingPwd',
+    title: 'page.settingPwd',
+    component: () => import('./set-password/SettingPwdPage.vue'),
+  },
   { path: 'pagesA/project/personal/index' },
   { path: 'pagesA/project/personal/Redirect', window: { swipeBack: false } },
   { path: 'kit/avatar-cropper', window: { bar: '裁剪头像' } },

@@ -1,0 +1,49 @@
+import { reactive } from 'vue'
+import { $api } from '@/api'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useEmailCode } from '@/kit/email-code'
+import { findEmailProblem } from '@/kit/problems'
+import { useSubmit } from '@/kit/submit'
+import { isGoodPin } from '@/lib/pin'
+import { sleep } from '@/lib/timing'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+
+/** Sets the login password, or with any other `type` the payment PIN. */
+export function useSetPasswordForm(type: string | undefined, email = '') {
+  const { isLogin, userInfo } = useSession()
+  const ownEmail = isLogin ? userInfo.email : undefined
+  const isForLogin = type === 'login'
+  const form = reactive({ email: ownEmail ?? email, captcha: '', password: '' })
+  const sending = useEmailCode({ email: () => form.email })
+  const { problems } = sending
+
+  function checkEmail(): boolean {
+    const problem = findEmailProblem(form.email)
+    if (problem) problems.raise('email', problem)
+    return !problem
+  }
+
+  async function getCode(): Promise<void> {
+    const reply = checkEmail() ? await sending.send() : undefined
+    if (reply?.code === 200) showToast(t('register.Send'))
+  }
+
+  const submit = useSubmit(async () => {
+    const { captcha, password } = form
+    if (!form.email || !captcha || !password) return showToast(t('Please.full'))
+    if (!checkEmail()) return
+    if (!isForLogin && !isGoodPin(password)) return problems.raise('password', t('setPwd.pinRule'))
+    const passwordType = isForLogin ? 'login' : 'pay'
+    const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
+    if (!reply) return
+    showToast(reply.msg)
+    if (reply.code !== 200) return
+    await sleep(1500)
+    router.push({ name: 'login', params: { email: form.email } })
+  })
+
+  /** A signed-in user changes the secrets of the own account only. */
+  return { form, sending, isForLogin, isOwnEmail: ownEmail !== undefined, getCode, submit }
+}

@@ -1,0 +1,62 @@
+import { reactive } from 'vue'
+import { post_java } from '@/api/request'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import { sleep } from '@/lib/timing'
+import { router } from '@/router/router'
+import { switchTabbar } from '@/router/tabs'
+import { completeSignIn } from '../complete-sign-in'
+
+/** The envelope of the platform's older operations. */
+interface OldReply {
+  status: { code: number; msg: string }
+  result?: { accessToken: string }
+}
+
+const phonePasswordLogin = (parameters: { phonePrefix: string; phone: string; passWord: string }) =>
+  post_java('zelvora/appApi/userLogin/phonePasswordLogin', parameters) as unknown as Promise<OldReply | undefined>
+
+export function usePhoneLogin() {
+  const { phone = '', code = '', region = '86', url = '' } = usePage().options
+  const returnUrl = url.startsWith('#') ? `/h5/${url}` : url
+  const form = reactive({ phone, password: '', isAgreement: false })
+
+  function findMissing(): string | undefined {
+    if (!form.phone) return t('ct.enterPhoneNumber')
+    if (!form.password) return t('ct.pleaseEnterPassword')
+    return form.isAgreement ? undefined : t('ct.pleaseCheckAgreement')
+  }
+
+  async function enter(token: string): Promise<void> {
+    if (!completeSignIn(token)) return
+    showToast(t('ct.loginSuccess'))
+    await sleep(300)
+    switchTabbar({ tab: 'personal', params: { isRegister: false, code } })
+  }
+
+  const login = useSubmit(async () => {
+    const missing = findMissing()
+    if (missing) return showToast(missing)
+    const reply = await phonePasswordLogin({ phonePrefix: region, phone: form.phone, passWord: form.password })
+    if (!reply) return
+    const { status, result } = reply
+    if (status.code === 0 && result) return enter(result.accessToken)
+    if (status.code === 1005) {
+      router.push({ name: 'register', params: { phone: form.phone, region, url: returnUrl } })
+      return
+    }
+    showToast(status.msg, { duration: 3000 })
+    if (status.code !== 9999 || status.msg !== t('ct.noLoginPassword')) return
+    await sleep(300)
+    router.push({ name: 'login', params: { phone: form.phone } })
+  })
+
+  return {
+    form,
+    login,
+    goToLogin: () => router.push({ name: 'login', params: { phone: form.phone, code, url: returnUrl } }),
+    goToRegister: () => router.push({ name: 'register', params: { url: returnUrl, phone: form.phone, code } }),
+  }
+}

@@ -1,0 +1,21 @@
+import { $api } from '@/api'
+import { getPersistentDeviceId } from '@/host/device-id'
+import { checkFace } from '@/host/face'
+import { faceBinding } from '@/host/face-binding'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+
+/** Gives the platform's new login token, or nothing once the user has been told why not. */
+export async function loginWithFaceId(): Promise<string | undefined> {
+  const faceId = faceBinding.deviceId()
+  if (!faceId) return void showToast(t('ct.bindFaceIdFirst'))
+  if (faceId !== (await getPersistentDeviceId())) return void showToast(t('ct.deviceMismatch'))
+
+  const isOwner = await checkFace({ challenge: String(Date.now()), reason: t('ct.verifyIdentityLogin') })
+  if (!isOwner) return void showToast(t('ct.faceIdFailed'))
+
+  const reply = await $api.login<string>({ loginType: 'face', faceId, oldToken: await faceBinding.token() })
+  if (reply?.code === 200) return reply.result
+  if (reply) showToast(reply.msg, { duration: 3000 })
+  return undefined
+}

@@ -1,0 +1,59 @@
+import { computed, reactive } from 'vue'
+import { $api } from '@/api'
+import { vibrateLight } from '@/host/vibrate'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import { sleep } from '@/lib/timing'
+import { handleLoginSuccess } from '../after-sign-in'
+import { completeSignIn } from '../complete-sign-in'
+import { useEmailEntry } from '../parts/email-entry'
+import { codeRefusals, signInRefusals } from '../refusals'
+import { loginWithFaceId } from './face'
+import { createLoginRequest } from './login-request'
+import { useWrongPasswords } from './wrong-passwords'
+
+async function enter(token: string): Promise<void> {
+  if (!completeSignIn(token)) return
+  await sleep(300)
+  await handleLoginSuccess()
+}
+
+export function useLoginForm(email?: string) {
+  const entry = useEmailEntry({ kind: 'LOGIN', email, keepWait: true })
+  const form = reactive({ password: '', isPasswordLogin: false, isAgreement: false })
+  const wrongPasswords = useWrongPasswords()
+  const { typed, problems } = entry
+
+  const canLogin = computed(() => {
+    const proof = form.isPasswordLogin ? form.password : typed.verificationCode
+    return Boolean(typed.email && proof && form.isAgreement)
+  })
+
+  const login = useSubmit(async () => {
+    problems.clear('email', 'code', 'password')
+    if (!entry.checkEmail()) return
+    vibrateLight()
+    const request = await createLoginRequest(typed, form)
+    if (!request) return problems.raise('email', t('nt.encryptionFailed'))
+    const reply = await $api.login<string>(request)
+    if (reply?.code === 200) return enter(reply.result)
+    if (reply?.code === 12000) wrongPasswords.count()
+    if (reply) problems.showRefusal(reply, form.isPasswordLogin ? signInRefusals : codeRefusals)
+  })
+
+  const face = useSubmit(async () => {
+    const token = await loginWithFaceId()
+    if (token) await enter(token)
+  })
+
+  return {
+    entry,
+    form,
+    wrongPasswords,
+    canLogin,
+    login,
+    face,
+    /** From the button and from the keyboard's Enter key. */
+    handleLogin: () => void (canLogin.value && login.run()),
+  }
+}

@@ -1,0 +1,55 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { vibrateLight } from '@/host/vibrate'
+import { useSubmit } from '@/kit/submit'
+import { completeSignIn } from '../complete-sign-in'
+import { useEmailEntry } from '../parts/email-entry'
+import { signInRefusals } from '../refusals'
+
+export function useRegisterForm(code = '') {
+  const entry = useEmailEntry({ kind: 'REGISTER' })
+  const form = reactive({ inviteCode: code, isAgreement: false })
+  const accountExists = ref(false)
+  const isRegistered = ref(false)
+  const { typed, problems } = entry
+
+  const canLogin = computed(() => Boolean(typed.email && typed.verificationCode && form.isAgreement))
+
+  /** After a refusal a new challenge is there at once, for another try. */
+  async function getVerificationCode(): Promise<void> {
+    const first = await entry.getVerificationCode()
+    const reply = first && first.code !== 200 ? await entry.getVerificationCode() : first
+    if (reply?.code === 200 && Number(reply.result?.code) === 1) accountExists.value = true
+  }
+
+  const register = useSubmit(async () => {
+    problems.clear('email', 'code')
+    if (!entry.checkEmail()) return
+    vibrateLight()
+    const channel = storage.get<string>('ZELVO_CHANNEL_ID')
+    const reply = await $api.register<string>(
+      {
+        registerType: 'email',
+        area: '+86',
+        captcha: typed.verificationCode,
+        email: typed.email,
+        inviteCode: form.inviteCode,
+      },
+      channel ? { headers: { link: channel } } : {},
+    )
+    if (reply && reply.code !== 200) problems.showRefusal(reply, signInRefusals)
+    else if (reply) isRegistered.value = completeSignIn(reply.result)
+  })
+
+  return {
+    entry,
+    form,
+    accountExists,
+    isRegistered,
+    canLogin,
+    register,
+    getVerificationCode,
+    handleLogin: () => void (canLogin.value && register.run()),
+  }
+}
