@@ -1,0 +1,92 @@
+import { reactive, readonly } from 'vue'
+import { downloadFile } from '@/host/download'
+import { installPackage, matchesDigest, restartApp } from '@/host/installer'
+import { openOutside } from '@/host/outside'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { sleep } from '@/lib/timing'
+import { type AppReleaseInfo, checkReleases } from './releases'
+
+const state = reactive({
+  isOpen: false,
+  release: undefined as AppReleaseInfo | undefined,
+  phase: '' as '' | 'downloading' | 'installing',
+  percent: 0,
+})
+
+/** The release that the user is offered, and how far it has come. */
+export const update = readonly(state)
+
+export const isForced = (release?: AppReleaseInfo) => [true, 1, '1', 'true'].includes(release?.forceUpdate ?? false)
+
+/** Opens the popup that carries a release out. */
+export function offerUpdate(release = state.release): void {
+  if (state.phase || !release) return
+  state.release = release
+  state.isOpen = true
+}
+
+export function closeUpdate(): void {
+  if (!state.phase) state.isOpen = false
+}
+
+/** Looks for a newer release and offers it. True when there is one, nothing when the platform did not say. */
+export async function checkUpdate({ isManual = false, autoOpen = true } = {}): Promise<boolean | undefined> {
+  const check = await checkReleases()
+  if (!check) return undefined
+  if (check.newer) {
+    if (!state.phase) state.release = check.newer
+    if (autoOpen) offerUpdate(check.newer)
+  } else if (isManual) showToast(t('nt.currentVersionIsLatest'))
+  return check.newer !== undefined
+}
+
+/** A stamp keeps caches from answering with an older package. */
+export function stamped(address: string): string {
+  const stamp = `${Date.now()}${Math.floor(Math.random() * 1000)}`
+  return `${address}${address.includes('?') ? '&' : '?'}v=${stamp}`
+}
+
+/** A machine of one's own serves the app without https, and its packages with it. */
+function isSafe(address: string): boolean {
+  const { protocol, origin } = new URL(address)
+  return protocol === 'https:' || origin === location.origin
+}
+
+async function fetchPackage({ downloadUrl, sha256 }: AppReleaseInfo): Promise<Blob> {
+  const url = stamped(downloadUrl)
+  if (!isSafe(url)) throw new Error('The address is not safe')
+  const onProgress = (percent: number) => (state.percent = percent)
+  const reply = await downloadFile({ url, onProgress, timeout: 600_000 })
+  if (reply.outcome !== 'reply') throw new Error(reply.outcome)
+  if (reply.status !== 200) throw new Error(`Status ${reply.status}`)
+  if (sha256 && !(await matchesDigest(reply.content, sha256))) throw new Error('The package is not the released one')
+  return reply.content
+}
+
+async function install(release: AppReleaseInfo): Promise<void> {
+  Object.assign(state, { phase: 'downloading', percent: 0 })
+  try {
+    const content = await fetchPackage(release)
+    Object.assign(state, { phase: 'installing', percent: 100 })
+    await installPackage(content)
+    await sleep(400)
+    restartApp()
+  } catch (error) {
+    console.error('the update failed', error)
+    showToast(t('nt.updateFailed'))
+  } finally {
+    Object.assign(state, { phase: '', percent: 0 })
+  }
+}
+
+/** What the popup's button does: one update at a time. */
+export async function runUpdate(): Promise<void> {
+  const { release, phase } = state
+  if (!release || phase) return
+  if (release.downloadUrl.includes('.wgt')) return install(release)
+  const isInstaller = release.downloadUrl.includes('.apk')
+  const isOpened = await openOutside(stamped(release.downloadUrl))
+  if (!isOpened) showToast(t('nt.updateFailed'))
+  else if (!isInstaller) state.isOpen = false
+}
