@@ -1,6 +1,6 @@
 import { formatAmount } from './amounts'
 import type { Figure } from './decimal'
-import { groupThousands, readNumber } from './numbers'
+import { groupThousands, isEmpty, readNumber } from './numbers'
 
 interface CurrencySigns {
   /** Stands by itself, in front of a price. */
@@ -42,8 +42,18 @@ function joinSign(code: string, amount: string, space = false): string {
   return `${sign}${space ? ' ' : ''}${amount}`
 }
 
-/** The same for every currency: one without a sign stands by its name, so that no figure is without a currency. */
+/**
+ * What one of something costs: 96,448.10, 2.6936 or 0.00001234. Cheap things show the digits that matter.
+ * A currency without a sign stands by its name, so that no figure is without a currency.
+ */
 export function formatPrice(code: string, value: Figure): string {
-  const text = formatCurrency(code, value)
-  return CURRENCIES[code]?.joined || text === '--' ? text : `${text} ${code}`
+  const price = isEmpty(value) ? Number.NaN : readNumber(value)
+  if (Number.isNaN(price)) return '--'
+  const text = joinSign(code, groupThousands(price.toFixed(priceDecimals(Math.abs(price)))))
+  return CURRENCIES[code]?.joined ? text : `${text} ${code}`
+}
+
+function priceDecimals(size: number): number {
+  if (size >= 100 || size === 0) return 2
+  return size >= 1 ? 4 : Math.max(6, 3 - Math.floor(Math.log10(size)))
 }

@@ -10,6 +10,21 @@ export function formatPercent(value: Figure): string {
   return size < 0.01 ? `<${sign}0.01%` : `${sign}${(Math.floor(size * 100) / 100).toFixed(2)}%`
 }
 
+/** How much a price changed, in percent and rounded: 2.136 gives +2.14%. Unknown reads "--". */
+export function changeText(change: number | undefined): string {
+  if (change === undefined || !Number.isFinite(change)) return '--'
+  const size = Math.abs(change).toFixed(2)
+  if (Number(size) === 0) return '0.00%'
+  return `${change > 0 ? '+' : '-'}${size}%`
+}
+
+/** The colour of such a change. */
+export function changeTone(change: number | undefined): 'rise' | 'fall' | undefined {
+  const text = changeText(change)
+  if (text === '--') return undefined
+  return text.startsWith('-') ? 'fall' : 'rise'
+}
+
 interface PartlyFilledOrder {
   tradePercent?: Figure
 }

@@ -1,16 +1,22 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { vibrateLight } from '@/host/vibrate'
+import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
+import { useFavourites } from '@/market/favourites/favourites'
 import { usePricing } from '@/store/pricing'
+import { useSession } from '@/store/session'
 import { useCoinList, useShareLists } from './lists'
+import type { StockRow } from './rows'
 import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
 
 export type Market = 'crypto' | StockMarket
 
 /** Which list the board shows, in which order, and how it is brought up to date. */
-export function useBoard(first: Market = 'crypto') {
+export function useBoard(first: Market) {
   const pricing = usePricing()
-  const market = ref<Market>(first)
+  const session = useSession()
+  const favourites = useFavourites()
+  const market = ref(first)
   const view = ref<View>('hot')
   const coinOrder = ref<Sorting>({})
   const shareOrder = ref<Sorting>({})
@@ -43,20 +49,42 @@ export function useBoard(first: Market = 'crypto') {
     void list.value.restart()
   }
 
-  async function refresh(): Promise<void> {
-    await Promise.all([pricing.loadRate({ force: true }), list.value.renew()])
+  /** The following rows have moved up on the platform, so the next page would leave one out. */
+  function forget(share: StockRow): void {
+    const shown = shares.value
+    if (!shown || view.value !== 'favorite') return
+    shown.rows.value = shown.rows.value.filter(row => row !== share)
+    if (shown.hasNext.value) void shown.renew()
   }
+
+  async function refresh(): Promise<void> {
+    await Promise.all([pricing.loadRate(), favourites.load(), list.value.renew()])
+  }
+
+  watch(
+    () => session.isLogin,
+    () => {
+      for (const lists of Object.values(shareLists)) lists.favorite.rows.value = []
+      void refresh()
+    },
+    { immediate: true },
+  )
+  watch(
+    () => pricing.coin,
+    () => pricing.loadRate(),
+  )
+  useRepeated(() => pricing.loadRate(), 60_000)
 
   return {
     market,
     view,
     coins,
     shares,
-    list,
     sorting: computed(() => (shares.value ? shareOrder.value : coinOrder.value)),
     showMarket,
     showView,
     sort,
+    forget,
     refresh,
     loadMore: () => list.value.loadMore(),
   }

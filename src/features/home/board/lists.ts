@@ -2,6 +2,7 @@ import { $api, type ApiResponse, type PagedResult } from '@/api'
 import { showToast } from '@/host/toast'
 import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
+import { useSession } from '@/store/session'
 import {
   type CoinRow,
   type ListedStock,
@@ -16,7 +17,8 @@ import { coinOrder, favouriteOrder, shareOrder, type Sorting, sortRanking, type 
 
 type Answer<Result> = ApiResponse<Result> | undefined
 
-function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result) => PageOfRows<Row>) {
+/** The rows of an answer. A refusal is told to the user. */
+export function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result) => PageOfRows<Row>) {
   if (reply?.code === 200) return rowsOf(reply.result)
   if (reply) showToast(reply.msg)
   return undefined
@@ -39,6 +41,7 @@ const loaders: Record<
   (market: StockMarket, sorting: Sorting, page: number) => Promise<PageOfRows<StockRow> | undefined>
 > = {
   async favorite(market, sorting, pageNum) {
+    if (!useSession().isLogin) return whole([])
     const body = { pageNum, pageSize: 10, market, ...favouriteOrder(sorting) }
     return read(await $api.selfStockList<PagedResult<ListedStock>>(body), ({ data, hasNext }) => ({
       rows: (data ?? []).map(stock => toStockRow(stock, market)),

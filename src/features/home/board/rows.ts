@@ -23,8 +23,6 @@ export interface StockRow {
   /** In percent; unknown in a list that ranks by amount. */
   change?: number
   amount?: Figure
-  /** The favourite's own id, where the list has it. */
-  favouriteId?: string
 }
 
 export interface PricedCoin {
@@ -54,19 +52,21 @@ export interface ListedStock {
   symbol: string
   name: string
   market?: StockMarket
+  /** Price and change, a fraction of 1, by the names that the lists give them. */
   lastPrice?: Figure
-  /** The change as a fraction of 1, by the name that the list gives it. */
+  latestPrice?: Figure
   rait?: Figure
   changeRate?: Figure
+  curChangeRate?: Figure
 }
 
 export function toStockRow(stock: ListedStock, market: StockMarket): StockRow {
-  const change = numberOr(stock.rait ?? stock.changeRate)
+  const change = numberOr(stock.rait ?? stock.changeRate ?? stock.curChangeRate)
   return {
     symbol: stock.symbol,
     name: stock.name,
     market: stock.market ?? market,
-    price: stock.lastPrice,
+    price: stock.lastPrice ?? stock.latestPrice,
     change: change === undefined ? undefined : change * 100,
   }
 }
@@ -101,13 +101,6 @@ const signs: Record<StockMarket, string> = { US: '$', HK: 'HK$' }
 export function sharePriceText({ price, market }: Pick<StockRow, 'price' | 'market'>): string {
   const text = dec.pad(price, 2)
   return text === undefined ? '--' : `${signs[market]}${formatNumberWithCommas(text)}`
-}
-
-export function changeText(change: number | undefined): string {
-  if (change === undefined || !Number.isFinite(change)) return '--'
-  const size = Math.abs(change).toFixed(2)
-  if (Number(size) === 0) return '0.00%'
-  return `${change > 0 ? '+' : '-'}${size}%`
 }
 
 const units: [size: number, letter: string][] = [

@@ -1,0 +1,59 @@
+import { shallowRef } from 'vue'
+import { $api } from '@/api'
+import { useLatest } from '@/kit/latest'
+import { formatNumberWithCommas } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { StockMarket } from '@/lib/market-calendar'
+import type { Quote } from './quotes'
+
+interface Timeline {
+  symbol?: string
+  preClose?: Figure
+  intraday?: { items?: { price: Figure }[] }
+}
+
+export interface MarketIndex {
+  symbol: string
+  title: string
+  market: StockMarket
+}
+
+export const marketIndexes: MarketIndex[] = [
+  { symbol: '.DJI', title: 'market.stock.dji', market: 'US' },
+  { symbol: '.IXIC', title: 'market.stock.nasdaq', market: 'US' },
+  { symbol: 'HSI', title: 'market.stock.hsi', market: 'HK' },
+]
+
+/** An index as the day went. Before the first trade its line is flat and its price unknown. */
+export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline): Quote {
+  const before = timeline?.preClose
+  const prices = (timeline?.intraday?.items ?? []).map(({ price }) => Number(price))
+  const last = prices.at(-1)
+  const change = dec.div(dec.sub(last, before), before)
+  const flat = Number(before) || 100
+  return {
+    code: symbol,
+    title,
+    price: last === undefined ? '--' : formatNumberWithCommas(dec.pad(last, 2)),
+    change: change === undefined ? undefined : Number(change) * 100,
+    prices: prices.length ? prices : [flat, flat],
+  }
+}
+
+async function ask(index: MarketIndex): Promise<Quote> {
+  const wanted = { period: 'day', tradeSession: 'Regular', totalLine: 100, isFilterLine: true }
+  const reply = await $api.stockmarkettimeline<Timeline[]>({ symbol: index.symbol, ...wanted })
+  return toIndexQuote(index, reply?.code === 200 ? reply.result?.[0] : undefined)
+}
+
+export function useIndexQuotes() {
+  const quotes = shallowRef<Quote[]>()
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const reply = await latest(Promise.all(marketIndexes.map(ask)))
+    if (reply) quotes.value = reply.answer
+  }
+  void load()
+  return { quotes, load }
+}

@@ -1,0 +1,1 @@
+export { default as QuoteStrip } from './board/quotes/QuoteStrip.vue'

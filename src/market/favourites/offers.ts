@@ -1,0 +1,80 @@
+import { $api, type PagedResult } from '@/api'
+import { t } from '@/i18n'
+import { get1000 } from '@/lib/amounts'
+import type { Figure } from '@/lib/decimal'
+import type { Favourable } from './favourites'
+
+/** Something that the picker proposes as a favourite. */
+export interface Offer {
+  of: Favourable
+  title: string
+  unit?: string
+  note?: string
+  /** A fraction of 1. */
+  change?: Figure
+}
+
+/** What the picker proposes, and how it asks for a choice. */
+export interface OfferSource {
+  title: () => string
+  load: () => Promise<Offer[] | undefined>
+}
+
+interface RecommendedShare {
+  symbol: string
+  name: string
+  rait?: Figure
+  market?: string
+}
+
+interface Recommendation {
+  usPList?: RecommendedShare[]
+  hkPList?: RecommendedShare[]
+}
+
+const shareOffer = (share: RecommendedShare, market: string): Offer => ({
+  of: { symbol: share.symbol, market },
+  title: `${get1000(share.symbol)}${share.symbol}`,
+  note: share.name,
+  change: share.rait,
+})
+
+/** The platform's proposals for one market. */
+export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
+  title: () => t('favourites.chooseShares'),
+  async load() {
+    const reply = await $api.selfRecommend<Recommendation>({ market })
+    if (reply?.code !== 200) return undefined
+    const shares = market === 'US' ? reply.result.usPList : reply.result.hkPList
+    return (shares ?? []).map(share => shareOffer(share, market))
+  },
+})
+
+/** Four of each market, in turn. */
+export const sharesOfBothMarkets: OfferSource = {
+  title: () => t('favourites.chooseShares'),
+  async load() {
+    const reply = await $api.selfRecommend<Recommendation>({})
+    if (reply?.code !== 200) return undefined
+    const { usPList = [], hkPList = [] } = reply.result
+    return [0, 1, 2, 3].flatMap(place =>
+      [usPList[place] && shareOffer(usPList[place], 'US'), hkPList[place] && shareOffer(hkPList[place], 'HK')].filter(
+        offer => offer !== undefined,
+      ),
+    )
+  },
+}
+
+interface ListedContract {
+  id: number | string
+  base: string
+}
+
+export const contractsToStartWith: OfferSource = {
+  title: () => t('favourites.chooseCoins'),
+  async load() {
+    const reply = await $api.contractSymbolList<PagedResult<ListedContract>>({ pageNum: 1, pageSize: 8 })
+    if (reply?.code !== 200) return undefined
+    return reply.result.data.map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' }))
+  },
+}

@@ -1,0 +1,45 @@
+import { ref, shallowRef, watch } from 'vue'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useLatest } from '@/kit/latest'
+import { useSubmit } from '@/kit/submit'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import { useFavourites } from './favourites'
+import type { Offer, OfferSource } from './offers'
+
+/** Proposes favourites, all chosen at first, and adds those that the user leaves chosen. */
+export function usePicker(source: () => OfferSource, onAdded: () => void) {
+  const favourites = useFavourites()
+  const latest = useLatest()
+  const offers = shallowRef<Offer[]>([])
+  const chosen = ref(new Set<string>())
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+
+  async function load(): Promise<void> {
+    state.value = 'loading'
+    const reply = await latest(source().load())
+    if (!reply) return
+    offers.value = reply.answer ?? []
+    chosen.value = new Set(offers.value.map(offer => offer.title))
+    state.value = reply.answer ? 'ready' : 'failed'
+  }
+  watch(source, load, { immediate: true })
+
+  function toggle({ title }: Offer): void {
+    if (!chosen.value.delete(title)) chosen.value.add(title)
+  }
+
+  const submit = useSubmit(async () => {
+    if (!useSession().isLogin) return void router.push({ name: 'login' })
+    const wanted = offers.value.filter(offer => chosen.value.has(offer.title))
+    if (!wanted.length) return showToast(t('ct.selectCurrencyNew'))
+    const replies = await Promise.all(wanted.map(offer => favourites.add(offer.of)))
+    const refusal = replies.find(reply => reply && reply.code !== 200)
+    if (refusal) showToast(refusal.msg)
+    else if (replies.every(Boolean)) showToast(t('ct.us.addSelectionSuccess'), { icon: 'success' })
+    if (replies.some(reply => reply?.code === 200)) onAdded()
+  })
+
+  return { offers, chosen, state, load, toggle, submit }
+}
