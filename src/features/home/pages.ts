@@ -20,11 +20,20 @@ export const pages: Page[] = [
     title: 'Zelvora',
     window: { scroll: false, bounce: false, swipeBack: false },
   },
-  { path: 'pagesA/project/otc/buy', name: 'buy', title: 'page.buyCoin' },
+  {
+    path: 'pagesA/project/otc/buy',
+    name: 'buy',
+    title: 'page.buyCoin',
+    component: () => import('./outer/IntroPage.vue'),
+  },
   { path: 'pagesA/project/download/index', name: 'download', title: 'Download' },
   { path: 'pagesA/project/download/mzhan', name: 'mzhan', title: 'page.appDownload' },
   { path: 'pagesA/project/index/PointMaster', name: 'PointMaster', title: 'page.pointMaster', missing: true },
-  { path: 'pages/project/index/coverIndex', window: { scroll: false, bounce: false, swipeBack: false } },
+  {
+    path: 'pages/project/index/coverIndex',
+    window: { scroll: false, bounce: false, swipeBack: false },
+    component: () => import('./outer/CoverPage.vue'),
+  },
   { path: 'pages/project/index/download' },
   { path: 'pages/project/putaway/index', window: { pullDown: '#D8B662' } },
 ]
