@@ -1,0 +1,97 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { friend, lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+/** While one page moves over another, both are there: the later one is meant. */
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).last()
+const entered = (page: Page, label: string) => field(page, label).inputValue()
+const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
+const atHome = (page: Page) => page.waitForFunction(() => location.hash.includes('pages/project/index/index'))
+
+/** Asks for a code and reads it in the sandbox's inbox. The slide check passes by itself. */
+async function askForCode(page: Page, email: string): Promise<string> {
+  await page.evaluate(() => {
+    if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
+  })
+  await button(page, 'Get OTP Code').click()
+  await page.getByRole('timer').waitFor()
+  return app.sandbox.world.inbox.of(email)[0]?.code ?? ''
+}
+
+async function signIn(page: Page, email: string, password: string): Promise<void> {
+  await page.evaluate(() => (location.hash = '/pages/project/login/login'))
+  await page.getByRole('radio', { name: 'Password Login' }).click()
+  await field(page, 'E-mail').fill(email)
+  await field(page, 'Password').fill(password)
+  await page.getByRole('checkbox').check({ force: true })
+  await field(page, 'Password').press('Enter')
+  await atHome(page)
+}
+
+const wrong = (code: string) => (code === '000000' ? '111111' : '000000')
+
+test('a new user registers with a code; a wrong one keeps what was typed', async () => {
+  const email = 'ada@gmail.com'
+  const page = await app.open({ at: '/pages/project/login/register?code=LIN8' })
+  await field(page, 'E-mail').pressSequentially('a da@gm')
+  await button(page, email).click()
+  const code = await askForCode(page, email)
+  await page.getByRole('checkbox').check({ force: true })
+
+  await field(page, 'Verification Code').fill(wrong(code))
+  await button(page, 'Create account').click()
+  await page.getByText('The code is wrong or has expired').waitFor()
+  expect(await entered(page, 'E-mail')).toBe(email)
+  expect(await entered(page, 'Verification Code')).toBe(wrong(code))
+
+  await field(page, 'Verification Code').fill(code)
+  await button(page, 'Create account').click()
+  await page.getByText('Welcome to join our TG community').waitFor()
+  const user = app.sandbox.world.people.byEmail(email)
+  expect(user?.invitedWith).toBe('LIN8')
+  expect(await stored(page, 'uid')).toBe(JSON.stringify(user?.uid))
+  await button(page, 'Close').click()
+  await atHome(page)
+})
+
+test('a forgotten password is recovered, and the new one signs in', async () => {
+  const email = 'grace@example.com'
+  app.sandbox.world.people.add({ email, password: 'forgotten-1' })
+  const page = await app.open({ at: `/pages/project/login/login?email=${email}` })
+  await button(page, 'Forgot Password?').click()
+  await page.getByText('Recover password').waitFor()
+
+  const expired = await askForCode(page, email)
+  app.sandbox.world.clock.move(11 * 60_000)
+  await field(page, 'Verification Code').fill(expired)
+  await button(page, 'Continue').click()
+  await page.getByText('The code is wrong or has expired').waitFor()
+  expect(await entered(page, 'E-mail')).toBe(email)
+
+  await button(page, 'Send again').click()
+  await page.getByRole('timer').waitFor()
+  await field(page, 'Verification Code').fill(app.sandbox.world.inbox.of(email)[0]?.code ?? '')
+  await button(page, 'Continue').click()
+  await field(page, 'Password').fill('remember')
+  expect(await button(page, 'Submit').isDisabled()).toBe(true)
+  await field(page, 'Password').fill('remember2')
+  await button(page, 'Submit').click()
+  await button(page, 'Got it').click()
+  await atHome(page)
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('remember2')
+
+  await signIn(page, email, 'remember2')
+})
+
+test('the next user sees nothing of the last one', async () => {
+  const page = await app.open({ as: lin, at: '/pages/project/login/login' })
+  await page.evaluate(() => localStorage.setItem('withdraw', '{"amount":"250"}'))
+  await signIn(page, friend.email, friend.password)
+  const uid = app.sandbox.world.people.byEmail(friend.email)?.uid
+  expect(await stored(page, 'uid')).toBe(JSON.stringify(uid))
+  expect(await stored(page, 'withdraw')).toBeNull()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(lin.email)
+})

@@ -1,0 +1,46 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { endSession } from '@/store/session-life'
+import { useSession } from '@/store/session'
+import { completeSignIn } from './complete-sign-in'
+
+const tokenOf = (uid: string) => `head.${btoa(JSON.stringify({ uid, exp: 4_000_000_000 }))}.sign`
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.spyOn($api, 'BindDevice').mockResolvedValue(undefined)
+})
+
+test('after a sign-out the next user starts with nothing of the last one', () => {
+  completeSignIn(tokenOf('1'))
+  useSession().setUserInfo({ email: 'lin@example.com', faceId: '1', mfaSet: 1 })
+  storage.set('deviceId', 'phone')
+  storage.set('halfFilledApplication', { passport: 'X1' })
+  endSession()
+  expect(useSession().isLogin).toBe(false)
+
+  completeSignIn(tokenOf('2'))
+  expect(storage.get('uid')).toBe('2')
+  expect(useSession().isLogin).toBe(true)
+  expect(useSession().userInfo).toEqual({ name: '' })
+  expect(storage.get('halfFilledApplication')).toBeUndefined()
+  expect(storage.get('deviceId')).toBe('phone')
+})
+
+test('a sign-in forgets the attempts before it and claims the push messages', () => {
+  storage.set('deviceToken', 'push-1')
+  storage.set('passwordErrorCount', 5)
+  storage.set('verificationCountdown', { endTime: 1 })
+  completeSignIn(tokenOf('1'))
+  expect(storage.get('passwordErrorCount')).toBeUndefined()
+  expect(storage.get('verificationCountdown')).toBeUndefined()
+  expect($api.BindDevice).toHaveBeenCalledWith(expect.objectContaining({ deviceId: 'push-1' }))
+})
+
+test('a token that can not be read signs nobody in', () => {
+  expect(completeSignIn('nonsense')).toBe(false)
+  expect(storage.get('token')).toBeUndefined()
+  expect(useSession().isLogin).toBe(false)
+})
