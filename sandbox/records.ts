@@ -112,19 +112,32 @@ export function records(world: World) {
     )
   })
 
-  const tabs: Record<string, Family> = { deposit: 'DEPOSIT', swap: 'FLASH', withdraw: 'WITHDRAW' }
+  /** The older list of coin movements knows four kinds. */
+  const kinds: Partial<Record<Family, string>> = {
+    DEPOSIT: 'deposit',
+    REAL_DEPOSIT: 'deposit',
+    FLASH: 'swap',
+    WITHDRAW: 'withdraw',
+    REAL_WITHDRAW: 'withdraw',
+    TRANSFER: 'transfer',
+  }
 
-  world.operation('getTransactionPaged', call => {
-    const { user, body } = call
-    const family = tabs[textOf(body.type)]
-    const coin = textOf(body.symbol)
-    const found = ownRecords(user).filter(one => (!family || one.family === family) && (!coin || one.coin === coin))
-    return ok(
-      pageOf(
-        found.map(record => rowOf(record, call)),
-        body,
-      ),
-    )
+  world.operation('getTransactionPaged', ({ user, body }) => {
+    const [kind, coin] = [textOf(body.type) || 'all', textOf(body.symbol)]
+    const [from, to] = [numberOf(body.createAtStart), numberOf(body.createAtEnd, Infinity)]
+    const rows = ownRecords(user)
+      .map(({ transactionId, family, coin, amount, status, time }) => ({
+        id: transactionId,
+        type: kinds[family],
+        symbol: coin,
+        amount: amount.toFixed(),
+        status,
+        createAt: Math.floor(time / 1000),
+        ctime: new Date(time).toISOString().slice(0, -1),
+      }))
+      .filter(row => row.type && (kind === 'all' || row.type === kind) && (!coin || row.symbol === coin))
+      .filter(row => row.createAt >= from && row.createAt < (to || Infinity) + 86_400)
+    return ok(pageOf(rows, body))
   })
 
   world.operation('getFundsTransactionDetail', call => {

@@ -12,6 +12,7 @@ export const pages: Page[] = [
     path: 'pages/project/index/CurrentCryptocurrencyDetails',
     name: 'CurrentCryptocurrencyDetails',
     title: 'page.detail',
+    component: () => import('./coin/CoinPage.vue'),
   },
   { path: 'pages/project/index/Home', name: 'Home', title: 'tabbar.home', missing: true },
   {

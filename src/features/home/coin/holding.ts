@@ -1,0 +1,46 @@
+import { computed, ref, shallowRef } from 'vue'
+import { $api, type PagedResult } from '@/api'
+import { dec, type Figure } from '@/lib/decimal'
+
+interface ListedCoin {
+  symbol: string
+  fiat: boolean
+  image?: string
+}
+
+interface Assets {
+  symbolAmounts?: Record<string, Figure>
+}
+
+/** What the user holds of a coin, and what kind of coin it is. Both come from the platform, never from a link. */
+export function useHolding(code: string) {
+  const coin = shallowRef<ListedCoin>()
+  const amount = ref<Figure>()
+  const price = ref<Figure>()
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+
+  async function load(): Promise<void> {
+    state.value = 'loading'
+    const [coins, assets, rates] = await Promise.all([
+      $api.symbolListPaged<PagedResult<ListedCoin>>({ pageNum: 1, pageSize: 200 }),
+      $api.amount<Assets>({ assetType: 15, convertCoin: 'USD', symbol: code }),
+      $api.exchangeRate<{ result?: Record<string, Figure> }>({ fromCoin: code, toCoin: 'USD' }),
+    ])
+    coin.value = coins?.code === 200 ? coins.result.data.find(({ symbol }) => symbol === code) : undefined
+    amount.value = assets?.code === 200 ? (assets.result.symbolAmounts?.[code] ?? 0) : undefined
+    price.value = rates?.code === 200 ? rates.result.result?.USD : undefined
+    state.value = coin.value ? 'ready' : 'failed'
+  }
+  void load()
+
+  return { coin, amount, value: computed(() => dec.mul(amount.value, price.value)), state, load }
+}
+
+/** Whether the platform gives a price line against the dollar. */
+export function useTradable(code: string) {
+  const isTradable = ref(true)
+  void $api.existCoinPair<{ isTradable?: string } | null>({ coin0: code, coin1: 'USD' }).then(reply => {
+    isTradable.value = reply?.code === 200 && reply.result?.isTradable === 'true'
+  })
+  return isTradable
+}
