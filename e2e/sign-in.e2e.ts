@@ -43,7 +43,7 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
 
   await field(page, 'Verification Code').fill(wrong(code))
   await button(page, 'Create account').click()
-  await page.getByText('The code is wrong or has expired').waitFor()
+  await page.getByText('The code is wrong').waitFor()
   expect(await entered(page, 'E-mail')).toBe(email)
   expect(await entered(page, 'Verification Code')).toBe(wrong(code))
 
@@ -68,7 +68,7 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   app.sandbox.world.clock.move(11 * 60_000)
   await field(page, 'Verification Code').fill(expired)
   await button(page, 'Continue').click()
-  await page.getByText('The code is wrong or has expired').waitFor()
+  await page.getByText('This code has expired. Ask for a new one').waitFor()
   expect(await entered(page, 'E-mail')).toBe(email)
 
   await button(page, 'Send again').click()

@@ -51,22 +51,26 @@ export function sendCode(world: World, call: Call, email: string, kind: CodeKind
   return ok({ code: 0 })
 }
 
-/** Whether a code is right. It stays good for the one operation that follows when `keep` is set. */
-export function acceptCode(world: World, email: string, kinds: CodeKind[], digits: string, keep = false): boolean {
+/** Nothing when the code is right, else the refusal. With `keep` it stays good for the one operation that follows. */
+export function refuseCode(
+  world: World,
+  call: Call,
+  { email, kinds, digits, keep = false }: { email: string; kinds: CodeKind[]; digits: string; keep?: boolean },
+): Answer | null {
   const { valid } = codesOf(world)
-  for (const kind of kinds) {
-    const key = keyOf(email, kind)
+  let hasExpired = false
+  for (const key of kinds.map(kind => keyOf(email, kind))) {
     const code = valid.get(key)
     if (!code) continue
-    const expired = world.clock.now() - code.sentAt > life
-    if (!expired && digits === code.digits) {
+    const isOver = world.clock.now() - code.sentAt > life || code.wrongTries >= 5
+    if (!isOver && digits === code.digits) {
       if (!keep) valid.delete(key)
-      return true
+      return null
     }
-    if (expired || ++code.wrongTries >= 5) valid.delete(key)
+    code.wrongTries++
+    hasExpired ||= isOver
   }
-  return false
+  return hasExpired
+    ? refuse(13000, call.say('This code has expired. Ask for a new one', '验证码已过期，请重新获取'))
+    : refuse(13000, call.say('The code is wrong', '验证码错误'))
 }
-
-export const wrongCode = (call: Call): Answer =>
-  refuse(13000, call.say('The code is wrong or has expired', '验证码错误或已过期'))

@@ -1,5 +1,5 @@
 import { holdWithdrawals, passCheck, recentCheck, refuseUnchecked } from './checks.ts'
-import { acceptCode, isEmail, refusedAddress, sendCode, wrongCode } from './codes.ts'
+import { isEmail, refuseCode, refusedAddress, sendCode } from './codes.ts'
 import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from './frame.ts'
 import { checkPin, isGoodPin, pinAnswer } from './pin.ts'
 import { decrypt } from './secrets.ts'
@@ -79,7 +79,8 @@ export function security(world: World) {
 
   world.operation('emailCodeCompare', call => {
     const code = textOf(call.body.code)
-    if (!acceptCode(world, call.user.email, ['MFA'], code, true)) return wrongCode(call)
+    const refused = refuseCode(world, call, { email: call.user.email, kinds: ['MFA'], digits: code, keep: true })
+    if (refused) return refused
     passCheck(world, call.session, 'email', code)
     return ok()
   })
@@ -88,7 +89,9 @@ export function security(world: World) {
     if (!isEmail(newEmail)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
     if (people.isTaken(newEmail))
       return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
-    if (!acceptCode(world, newEmail, ['UPDATE_EMAIL', ''], textOf(call.body.newEmailCaptcha))) return wrongCode(call)
+    const digits = textOf(call.body.newEmailCaptcha)
+    const refused = refuseCode(world, call, { email: newEmail, kinds: ['UPDATE_EMAIL', ''], digits })
+    if (refused) return refused
     people.changeEmail(call.user, newEmail)
     call.user.changedAt.EMAIL = world.clock.now()
     holdWithdrawals(world, call.user)
@@ -102,8 +105,9 @@ export function security(world: World) {
     if (oldEmail && oldEmail.toLowerCase() !== user.email.toLowerCase()) {
       return refuse(11000, call.say('This is not the address of your account', '该邮箱不是您账户的邮箱'))
     }
-    const byCode = acceptCode(world, user.email, ['MFA', ''], textOf(body.oldEmailCaptcha), true)
-    if (!byCode && recentCheck(world, session)?.by !== 'email') return wrongCode(call)
+    const digits = textOf(body.oldEmailCaptcha)
+    const refused = refuseCode(world, call, { email: user.email, kinds: ['MFA', ''], digits, keep: true })
+    if (refused && recentCheck(world, session)?.by !== 'email') return refused
     return moveTo(call, textOf(body.newEmail))
   }
 
@@ -122,7 +126,9 @@ export function security(world: World) {
       }
       if (forPayments ? !isGoodPin(secret) : !isGoodPassword(secret))
         return forPayments ? badPin(call) : badPassword(call)
-      if (!acceptCode(world, email, ['', 'SET_PASSWORD', 'MFA'], textOf(call.body.captcha))) return wrongCode(call)
+      const digits = textOf(call.body.captcha)
+      const refused = refuseCode(world, call, { email, kinds: ['', 'SET_PASSWORD', 'MFA'], digits })
+      if (refused) return refused
       user[forPayments ? 'pin' : 'password'] = secret
       holdWithdrawals(world, user)
       return ok()

@@ -1,5 +1,5 @@
 import { COUNTRY_LIST } from '../src/lib/countries.ts'
-import { acceptCode, type CodeKind, isEmail, refusedAddress, sendCode, wrongCode } from './codes.ts'
+import { type CodeKind, isEmail, refuseCode, refusedAddress, sendCode } from './codes.ts'
 import { holdWithdrawals } from './checks.ts'
 import { faceOf } from './face.ts'
 import { type Answer, type Call, ok, type OldAnswer, pageOf, refuse, textOf, type User, type World } from './frame.ts'
@@ -69,7 +69,8 @@ export function signIn(world: World) {
       const user = people.byEmail(email)
       if (!user) return unknownAddress(call)
       if (Number(call.body.verifyType) === 1) {
-        return acceptCode(world, email, ['LOGIN'], textOf(call.body.captcha)) ? enter(user, call) : wrongCode(call)
+        const digits = textOf(call.body.captcha)
+        return refuseCode(world, call, { email, kinds: ['LOGIN'], digits }) ?? enter(user, call)
       }
       if (user.password === null) return refuse(12000, call.text('ct.noLoginPassword'))
       if (decrypt(call.body.password) === user.password) return enter(user, call)
@@ -85,8 +86,8 @@ export function signIn(world: World) {
       const refused = refusedAddress(call, email)
       if (refused) return refused
       if (people.isTaken(email)) return takenAddress(call)
-      if (!acceptCode(world, email, ['REGISTER'], textOf(call.body.captcha))) return wrongCode(call)
-      return enter(create(call, email), call)
+      const digits = textOf(call.body.captcha)
+      return refuseCode(world, call, { email, kinds: ['REGISTER'], digits }) ?? enter(create(call, email), call)
     },
     { open: true },
   )
@@ -107,8 +108,9 @@ export function signIn(world: World) {
     'findBackPasswordEmailCodeCompare',
     call => {
       const email = textOf(call.body.email)
-      const right = acceptCode(world, email, ['SET_PASSWORD'], textOf(call.body.code), true)
-      return right ? ok() : (refusedAddress(call, email) ?? wrongCode(call))
+      const digits = textOf(call.body.code)
+      const refused = refusedAddress(call, email)
+      return refused ?? refuseCode(world, call, { email, kinds: ['SET_PASSWORD'], digits, keep: true }) ?? ok()
     },
     { open: true },
   )
@@ -121,7 +123,9 @@ export function signIn(world: World) {
       const user = people.byEmail(email)
       if (!user) return unknownAddress(call)
       if (!isGoodPassword(password)) return refuse(400, call.say('Use 8 to 20 characters', '请使用 8 至 20 个字符'))
-      if (!acceptCode(world, email, ['SET_PASSWORD'], textOf(call.body.captcha))) return wrongCode(call)
+      const digits = textOf(call.body.captcha)
+      const refused = refuseCode(world, call, { email, kinds: ['SET_PASSWORD'], digits })
+      if (refused) return refused
       user.password = password
       holdWithdrawals(world, user)
       return enter(user, call)
