@@ -2,6 +2,7 @@ import { reactive, readonly } from 'vue'
 import { downloadFile } from '@/host/download'
 import { installPackage, matchesDigest, restartApp } from '@/host/installer'
 import { openOutside } from '@/host/outside'
+import { phone } from '@/host/phone'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { sleep } from '@/lib/timing'
@@ -47,10 +48,11 @@ export function stamped(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}v=${stamp}`
 }
 
-/** A machine of one's own serves the app without https, and its packages with it. */
+/** A browser installs nothing, and a machine of one's own serves its packages without https. */
 function isSafe(address: string): boolean {
-  const { protocol, origin } = new URL(address)
-  return protocol === 'https:' || origin === location.origin
+  const { protocol, hostname } = new URL(address)
+  const ownHosts = [location.hostname, 'localhost', '127.0.0.1']
+  return protocol === 'https:' || (!phone.isReal && ownHosts.includes(hostname))
 }
 
 async function fetchPackage({ downloadUrl, sha256 }: AppReleaseInfo): Promise<Blob> {
