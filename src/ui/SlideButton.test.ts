@@ -9,7 +9,7 @@ let app: App
 let button: HTMLElement
 let handle: HTMLElement
 
-beforeEach(() => {
+beforeEach(async () => {
   Object.assign(state, { loading: false, disabled: false })
   buttonWidth = 300
   confirm.mockReset()
@@ -22,6 +22,8 @@ beforeEach(() => {
   app.mount(host)
   button = host.querySelector('button')!
   handle = host.querySelector('.handle')!
+  // Vue drops an event of the millisecond in which its listener came.
+  await new Promise(resolve => setTimeout(resolve, 2))
 })
 
 afterEach(() => app.unmount())
