@@ -20,6 +20,7 @@ export const pages: Page[] = [
     name: 'startup',
     title: 'Zelvora',
     window: { scroll: false, bounce: false, swipeBack: false },
+    component: () => import('./outer/splash/SplashPage.vue'),
   },
   {
     path: 'pagesA/project/otc/buy',
