@@ -7,6 +7,8 @@ import type { TimeNode } from '@/market/charts/lines/asset-history'
 import { useSession } from '@/store/session'
 import type { AssetChange } from './asset-texts'
 
+export type AssetFigures = ReturnType<typeof useAssetFigures>
+
 /** All of the user's accounts together. */
 export const allAccounts = 0
 

@@ -8,12 +8,14 @@ import type { FundAward } from '../records'
 /** Where the user stands in the first-deposit reward, and how long this stage still lasts. */
 export function useReward() {
   const stage = ref<number>()
+  const isKnown = ref(false)
   const endsAt = shallowRef<number>()
   const latest = useLatest()
   const { seconds } = useDeadline(endsAt)
 
   async function load(): Promise<void> {
     const reply = (await latest($api.getUserInFundAwardInfo<FundAward | null>()))?.answer
+    isKnown.value = true
     if (reply?.code !== 200 || !reply.result) return
     const { userInFundAwardStage, stageRestTime = 0 } = reply.result
     stage.value = userInFundAwardStage == null ? undefined : userInFundAwardStage || 1
@@ -22,9 +24,13 @@ export function useReward() {
 
   return {
     stage,
+    isKnown,
     load,
     countdown: computed(() => (seconds.value > 0 ? clockParts(seconds.value) : undefined)),
-    forget: () => (stage.value = undefined),
+    forget() {
+      stage.value = undefined
+      isKnown.value = false
+    },
   }
 }
 
