@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formatCurrency, formatCurrency2, getCurrencySymbol } from './currencies'
+import { formatCurrency, formatCurrency2, formatPrice, getCurrencySymbol } from './currencies'
 import { calculateDealPercentage, calculateDealPercentage2, formatPercent } from './percents'
 
 it('puts the sign where the currency wants it', () => {
@@ -16,6 +16,18 @@ it('tells a missing amount from an empty one when it writes two decimals', () =>
   expect(formatCurrency2('USD', null)).toBe('$0.00')
   expect(formatCurrency2('USD', undefined)).toBe('--')
   expect(formatCurrency2('USD', '1,234')).toBe('--')
+})
+
+it.each([
+  ['USD', 96448.1, '$96,448.10'],
+  ['USD', '2.69361', '$2.6936'],
+  ['HKD', 0.34271, 'HK$0.342710'],
+  ['USD', 0.000012345, '$0.00001234'],
+  ['ETH', 33.5, '33.5000 ETH'],
+  ['ETH', undefined, '--'],
+  ['USD', '', '--'],
+])('shows a price of %s %j as %s', (code, price, text) => {
+  expect(formatPrice(code, price)).toBe(text)
 })
 
 it('writes the yuan sign wide when it stands alone', () => {

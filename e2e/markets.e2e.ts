@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+const prices = (page: Page) => page.locator('.board .figures .price').allInnerTexts()
+
+async function openBoard(market: string): Promise<Page> {
+  const page = await app.open({ as: lin })
+  await page.getByRole('button', { name: 'Open', exact: true }).click()
+  await page.getByRole('tab', { name: market }).click()
+  return page
+}
+
+async function favourites(): Promise<string[]> {
+  const user = await app.client().signIn(lin)
+  const reply = await user.call<{ data: { symbol: string }[] }>('selfStockList', { pageNum: 1, pageSize: 50 })
+  return reply.result.data.map(({ symbol }) => symbol)
+}
+
+test('a share marked in one list is the favourite that its star takes away again', async () => {
+  const page = await openBoard('US Stocks')
+  const star = page.getByRole('button', { name: 'TSLA as a favorite' })
+  await star.click()
+  await page.getByText('Added the option successfully').waitFor()
+  expect(await favourites()).toEqual(['TSLA'])
+
+  await page.getByRole('tab', { name: 'Add Favorites' }).click()
+  await page.getByText('NVIDIA').waitFor({ state: 'detached' })
+  await star.click()
+  await page.getByText('Select Stock').waitFor()
+  expect(await favourites()).toEqual([])
+
+  await page.getByRole('button', { name: /^NVDA/ }).click()
+  await page.getByRole('button', { name: 'Add to favorites' }).click()
+  await page.getByRole('button', { name: 'AAPL as a favorite' }).waitFor()
+  expect((await favourites()).length).toBe(7)
+  expect(await favourites()).not.toContain('NVDA')
+})
+
+test('coins follow the pricing currency, shares keep the sign of their market', async () => {
+  const page = await app.open({ as: lin })
+  await page.locator('.board .figures .price', { hasText: /^\$\d/ }).first().waitFor()
+  await app.client().steer('fault', { path: 'zelvora/appApi/exchangeRate/info', code: 500, msg: 'No rate', count: 99 })
+  await page.getByRole('button', { name: /USD/ }).first().click()
+  await page.getByRole('menuitemradio', { name: 'HKD' }).click()
+  await page.locator('.board .figures .price', { hasText: '--' }).first().waitFor()
+  expect(new Set(await prices(page))).toEqual(new Set(['--']))
+
+  await app.client().steer('clear-faults')
+  await page.reload()
+  await page.locator('.board .figures .price', { hasText: 'HK$' }).first().waitFor()
+  expect((await prices(page)).every(price => /^HK\$[\d,.]+$/.test(price))).toBe(true)
+
+  await page.getByRole('button', { name: 'Open', exact: true }).click()
+  await page.getByRole('tab', { name: 'US Stocks' }).click()
+  await page.getByText('NVIDIA').waitFor()
+  expect((await prices(page)).every(price => /^\$[\d,.]+$/.test(price))).toBe(true)
+})
