@@ -91,7 +91,7 @@ const answers = {
   password: {
     en: [
       'I can’t sign in any more',
-      'On the sign-in page, tap “Forgotten password?” and follow the code we send by e-mail. Withdrawals rest for 24 hours after a change.',
+      'On the sign-in page, tap “Forgot Password?” and follow the code we send by e-mail. Withdrawals rest for 24 hours after a change.',
     ],
     zh: ['无法登录怎么办？', '在登录页点击“忘记密码”，按邮件中的验证码操作。修改后 24 小时内暂停提现。'],
   },
