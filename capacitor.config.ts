@@ -1,0 +1,26 @@
+import type { CapacitorConfig } from '@capacitor/cli'
+import type { KeyboardResize } from '@capacitor/keyboard'
+
+/** The test command makes the projects in a folder of its own. */
+const folder = process.env.PHONE_FOLDER ?? '.'
+
+/** A sandbox in the same network speaks plain http. */
+const isSandbox = process.env.VITE_API_ORIGIN?.startsWith('http:') ?? false
+
+const config: CapacitorConfig = {
+  appId: process.env.APP_ID ?? 'com.zelvora.app',
+  appName: 'Zelvora',
+  webDir: 'dist',
+  ios: { path: `${folder}/ios` },
+  android: { path: `${folder}/android`, adjustMarginsForEdgeToEdge: 'auto', minWebViewVersion: 111 },
+  server: { androidScheme: isSandbox ? 'http' : 'https', cleartext: isSandbox },
+  plugins: {
+    // The platform's servers answer apps, not web pages of another origin.
+    CapacitorHttp: { enabled: true },
+    Keyboard: { resize: 'none' as KeyboardResize },
+    PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },
+    SocialLogin: { providers: { google: true, apple: false, facebook: false, twitter: false } },
+  },
+}
+
+export default config

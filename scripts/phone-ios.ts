@@ -1,0 +1,71 @@
+import { copyFileSync, readFileSync, writeFileSync } from 'node:fs'
+import { build, parse, type PlistValue } from 'plist'
+import { appVersion, replaceIn, scheme } from './phone-files.ts'
+
+/** Why the app asks; the phone shows these texts with its questions. */
+const reasons = {
+  NSCameraUsageDescription: 'To scan QR codes, photograph documents and verify your identity.',
+  NSPhotoLibraryUsageDescription: 'To choose pictures and documents that you send.',
+  NSPhotoLibraryAddUsageDescription: 'To save QR codes and pictures that you keep.',
+  NSFaceIDUsageDescription: 'To sign in and confirm payments with your face.',
+  NSMicrophoneUsageDescription: 'To record the short video that verifies your identity.',
+  NSLocationWhenInUseUsageDescription: 'To verify your identity where the law asks for your location.',
+}
+
+/** Google returns to the app by its client id, written backwards. */
+function googleSchemes(clientId = process.env.VITE_GOOGLE_IOS ?? ''): string[] {
+  return clientId ? [clientId.split('.').toReversed().join('.')] : []
+}
+
+const settings = {
+  ...reasons,
+  CFBundleDisplayName: 'Zelvora',
+  CFBundleLocalizations: ['en', 'zh-Hans', 'zh-Hant'],
+  CFBundleURLTypes: [{ CFBundleURLName: 'Zelvora', CFBundleURLSchemes: [scheme, ...googleSchemes()] }],
+  LSApplicationQueriesSchemes: ['itms-apps', 'line', 'mailto', 'tel', 'tg', 'twitter'],
+  NSAppTransportSecurity: { NSAllowsLocalNetworking: true },
+}
+
+/** Push messages reach the app through its delegate. */
+const pushReceivers = `
+    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
+        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
+    }
+
+    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
+        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
+    }
+}
+`
+
+const readPlist = (file: string) => parse(readFileSync(file, 'utf8')) as Record<string, PlistValue>
+
+export function finishIos(project: string): void {
+  const app = `${project}/App/App`
+  const plist = `${app}/Info.plist`
+  writeFileSync(plist, build({ ...readPlist(plist), ...settings }))
+  replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
+  replaceIn(`${project}/App/Podfile`, [[/platform :ios, '[\d.]+'/, "platform :ios, '16.0'"]])
+  replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
+    [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.0'],
+    [/MARKETING_VERSION = [\d.]+/g, `MARKETING_VERSION = ${appVersion}`],
+  ])
+  const pictures = `${app}/Assets.xcassets`
+  copyFileSync('phone/icon.png', `${pictures}/AppIcon.appiconset/AppIcon-512@2x.png`)
+  for (const copy of ['', '-1', '-2']) {
+    copyFileSync('phone/splash.png', `${pictures}/Splash.imageset/splash-2732x2732${copy}.png`)
+  }
+}
+
+/** What a phone would miss in the finished project. */
+export function checkIos(project: string): string[] {
+  const app = `${project}/App/App`
+  const plist = readPlist(`${app}/Info.plist`) as typeof settings
+  const schemes = plist.CFBundleURLTypes?.flatMap(type => type.CFBundleURLSchemes) ?? []
+  return [
+    ...Object.keys(reasons).filter(name => !plist[name as keyof typeof reasons]),
+    ...(plist.CFBundleDisplayName === 'Zelvora' ? [] : ['the name']),
+    ...(schemes.includes(scheme) ? [] : ['the link scheme']),
+    ...(readFileSync(`${app}/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
+  ]
+}
