@@ -15,3 +15,7 @@ export const removeAllSpaces = (text: string | null | undefined): string => text
 
 export const validateEmail = (text: string | null | undefined): boolean =>
   /^[a-z\d._%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text?.trim() ?? '')
+
+/** A long address as people compare it: TQn9Zr7vK1…Vd84fLp2 */
+export const shortenAddress = (address: string): string =>
+  address.length > 20 ? `${address.slice(0, 10)}…${address.slice(-8)}` : address

@@ -12,3 +12,6 @@ export { default as EmailCheckPage } from './verify/older/EmailCheckPage.vue'
 export type { EmailCheckWords } from './verify/older/words'
 export { submitAddress } from './verify/submit-address'
 export { useWithdrawal } from './verify/use-withdrawal'
+
+/** The security tab of the personal settings. */
+export { default as SecuritySetting } from './centre/SecuritySetting.vue'

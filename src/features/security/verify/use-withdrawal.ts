@@ -1,7 +1,7 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { onBackPress, usePage } from '@/host/page'
 import { pages } from '@/host/pages'
-import { showToast } from '@/host/toast'
+import { currentToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { switchTabbar } from '@/router/tabs'
 import { submitWithdrawal } from './submit-withdrawal'
@@ -26,6 +26,8 @@ export function useWithdrawal(showResult: (transactionId: string) => void) {
     clearTimeout(waiting)
     isSending.value = false
     isUnknown.value = outcome.state === 'unknown'
+    // The page says more than the notice of a lost connection.
+    if (isUnknown.value) currentToast.value = undefined
     if (pages.top()?.id !== page.id) return
     if (outcome.state === 'accepted') showResult(outcome.transactionId)
     if (outcome.state === 'refused') showToast(outcome.message)

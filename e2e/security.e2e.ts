@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import type { Client } from '../sandbox/client.ts'
+import { lin, newcomer, useApp } from './harness.ts'
+import { findInApp } from './inside.ts'
+
+const app = useApp()
+
+async function enterMailedCode(page: Page, client: Client, email: string) {
+  await page.getByText(/^(Code sent|Again in)/).waitFor()
+  await page.getByRole('textbox').fill(await client.codeFor(email))
+  await page.getByRole('button', { name: 'Submit' }).dblclick()
+}
+
+test('a new user sets a payment PIN after a code by e-mail', async () => {
+  const client = await app.client().signIn(newcomer)
+  const page = await app.open({ as: newcomer, at: '/pagesA/project/user/security/pinCode' })
+  await page.getByRole('button', { name: 'Email Verification' }).click()
+  await page.getByRole('button', { name: 'Get OTP Code' }).click()
+  await enterMailedCode(page, client, newcomer.email)
+
+  for (const digit of '314159'.replace('1', '2')) await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByText('Set successfully').waitFor()
+  const tradePass = await client.encrypt('324159')
+  expect((await client.call('checkTradePass', { tradePass })).result).toEqual({ resultCode: 1 })
+})
+
+const amount = 25
+const balance = () =>
+  app.sandbox.world.ledger
+    .available({ uid: app.sandbox.world.people.byEmail(lin.email)?.uid ?? '', account: 'FUNDS', coin: 'USDT' })
+    .toNumber()
+
+/** A withdrawal that the user has confirmed with the PIN stands before the security check. */
+async function confirmWithdrawal(page: Page, client: Client) {
+  const draft = {
+    withdrawType: 2,
+    symbol: 'USDT',
+    network: 'TRC20',
+    address: 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa',
+    amount: String(amount),
+    tradePass: await client.encrypt(lin.pin),
+  }
+  const [handOver, router] = [await findInApp(page, 'peek', 'take'), await findInApp(page, 'pushTab')]
+  await handOver.evaluate((it, draft) => it.put?.('withdraw', draft, ['tradePass']), draft)
+  const params = { targetPage: 'succeedWithdraw', type: 'verify' }
+  await router.evaluate((it, params) => it.push?.({ name: 'securityVerify', params }), params)
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await enterMailedCode(page, client, lin.email)
+}
+
+let client: Client
+let page: Page
+let sent = 0
+
+beforeEach(async () => {
+  client = await app.client().signIn(lin)
+  page = await app.open({ as: lin })
+  sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/transfer/withdraw'))))
+})
+
+test('a withdrawal is sent once, however often the user taps and passes the check', async () => {
+  const before = balance()
+  await client.steer('fault', { path: 'withdraw', delay: 1000 })
+  await confirmWithdrawal(page, client)
+  await page.waitForURL(/succeedWithdraw/)
+  await page.goBack()
+  await enterMailedCode(page, client, lin.email)
+  await page.waitForURL(/succeedWithdraw/)
+  expect([sent, before - balance()]).toEqual([1, amount])
+})
+
+test('a withdrawal whose answer was lost is not sent again and leads to the records', async () => {
+  const before = balance()
+  await client.steer('fault', { path: 'withdraw', answer: 'drop' })
+  await confirmWithdrawal(page, client)
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'See my records' }).click()
+  await page.waitForURL(/orderHistory/)
+  expect([sent, before - balance()]).toEqual([1, amount])
+})

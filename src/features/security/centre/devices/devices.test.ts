@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { isCurrent, lastLogin, type SignedInDevice, sortDevices } from './devices'
+
+const row = (id: string, device: string, isOnline: number | string, time: number): SignedInDevice => ({
+  ...{ id, device, isOnline, time },
+  ...{ model: '', address: '', ip: '' },
+})
+
+test('this phone comes first, then live logins, then the latest, whatever unit the times have', () => {
+  const rows = [
+    row('old phone', 'DEVICE_MOBILE', 0, 1_700_000_300),
+    row('older phone', 'DEVICE_MOBILE', '0', 1_700_000_200_000),
+    row('computer', 'DEVICE_PC', 1, 1_700_000_400),
+    row('this phone', 'DEVICE_MOBILE', '1', 1_700_000_100_000),
+  ]
+  const sorted = sortDevices(rows)
+  expect(sorted.map(({ id }) => id)).toEqual(['this phone', 'computer', 'old phone', 'older phone'])
+  expect(sorted.map(isCurrent)).toEqual([true, false, false, false])
+  expect(lastLogin(row('', '', 1, 1_700_000_000))).toBe(lastLogin(row('', '', 1, 1_700_000_000_000)))
+})

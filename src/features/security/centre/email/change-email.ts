@@ -1,0 +1,54 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useEmailCode } from '@/kit/email-code'
+import { useSubmit } from '@/kit/submit'
+import { validateEmail } from '@/lib/texts'
+import { useSession } from '@/store/session'
+
+/** Moves the account to another address, which is proven by a code that goes there. */
+export function useChangeEmail() {
+  const { email: oldEmail, code: oldEmailCaptcha } = usePage().options
+  const session = useSession()
+  const form = reactive({ email: '', code: '' })
+  const isChanged = ref(false)
+  const newEmail = computed(() => form.email.trim())
+  const isValid = computed(() => validateEmail(newEmail.value))
+  const sending = useEmailCode({
+    email: newEmail,
+    operation: 'sendEmailCode',
+    kind: 'UPDATE_EMAIL',
+    fields: { 13000: 'code' },
+  })
+  const { problems } = sending
+
+  function isSameAddress(): boolean {
+    const isSame = newEmail.value === (oldEmail ?? session.userInfo.email)
+    if (isSame) showToast(t('nc.sameAsOld'))
+    return isSame
+  }
+
+  async function askForCode(): Promise<void> {
+    if (isSameAddress()) return
+    const reply = await sending.send()
+    if (Number(reply?.code) === 13000) problems.texts.code = t('nc.codeRateLimit')
+  }
+
+  /** Without an answer the user's record tells whether the address has changed. */
+  async function hasMoved(): Promise<boolean> {
+    session.forgetFetchedUser()
+    return (await session.getUserInfo()).email === newEmail.value
+  }
+
+  const submit = useSubmit(async () => {
+    if (isSameAddress()) return
+    const body = { oldEmail, oldEmailCaptcha, newEmail: newEmail.value, newEmailCaptcha: form.code }
+    const reply = await $api.updateEmail(body)
+    if (reply && Number(reply.code) !== 200) problems.raise('code', reply.msg)
+    else isChanged.value = reply !== undefined || (await hasMoved())
+  })
+
+  return { form, isValid, isChanged, sending, askForCode, submit }
+}

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { decrypt, publicKey } from '../../../../sandbox/secrets.ts'
+import { checkPin } from './check-pin'
+import { findPinProblem } from './pin-rules'
+
+test.each([
+  ['12345', 'pinCodeUpdata.input6Pin'],
+  ['111234', 'pinCodeUpdata.noRepeat'],
+  ['121314', 'pinCodeUpdata.noRepeat'],
+  ['112233', undefined],
+  ['246810', undefined],
+])('the PIN %s: %s', (pin, problem) => {
+  expect(findPinProblem(pin)).toBe(problem)
+})
+
+const envelope = (result: unknown) => ({ code: 200, msg: '', result: result as never })
+const answers = (resultCode: number) => envelope({ resultCode })
+const giveKey = (reply = envelope(publicKey())) => vi.spyOn($api, 'getPublicKey').mockResolvedValue(reply)
+
+test.each([
+  ['wrong', answers(-1), { problem: 'payment.wrongPin', isJudged: true }],
+  ['locked', answers(-11), { problem: 'payment.tooManyAttempts', isJudged: true }],
+  ['not set', answers(0), { result: { type: 'set', password: '246810' } }],
+  ['refused', { ...envelope(null), code: 500, msg: 'Closed' }, { problem: 'Closed', isJudged: false }],
+  ['without an answer', undefined, { problem: 'payment.networkError', isJudged: false }],
+])('a PIN that is %s', async (_, answer, expected) => {
+  giveKey()
+  vi.spyOn($api, 'checkTradePass').mockResolvedValue(answer)
+  expect(await checkPin('246810')).toEqual(expected)
+})
+
+test('the PIN is checked and handed on as the same ciphertext', async () => {
+  giveKey()
+  const ask = vi.spyOn($api, 'checkTradePass').mockResolvedValue(answers(1))
+  const answer = await checkPin('246810')
+  const tradePass = String(ask.mock.lastCall?.[0]?.tradePass)
+  expect(decrypt(tradePass)).toBe('246810')
+  expect(answer).toEqual({ result: { type: 'win', password: tradePass } })
+})
+
+test.each([
+  ['is refused', { ...envelope(null), code: 500 }, 'nt.encryptionFailed'],
+  ['does not serve', envelope('no key'), 'nt.encryptionResultEmpty'],
+])('no PIN leaves the phone when the key %s', async (_, key, problem) => {
+  giveKey(key)
+  const ask = vi.spyOn($api, 'checkTradePass')
+  expect(await checkPin('246810')).toEqual({ problem, isJudged: false })
+  expect(ask).not.toHaveBeenCalled()
+})

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { actionAfter } from './after-check'
+import { offeredMethods } from './methods'
+
+const all = { faceId: '1', mfaSet: 1 }
+
+test.each([
+  ['everything on an iPhone', all, 'verify', true, ['face', 'authenticator', 'email']],
+  ['Face ID that is set up and off', { faceId: '0' }, 'verify', true, ['face', 'email']],
+  ['Face ID told as a number', { faceId: 1 as never, mfaSet: '1' }, 'verify', true, ['authenticator', 'email']],
+  ['no Face ID on Android', all, 'verify', false, ['authenticator', 'email']],
+  ['no Face ID while it is being switched on', all, 'face', true, ['authenticator', 'email']],
+  ['no authenticator to change itself', all, 'updateGoogle', true, ['face', 'email']],
+  ['an unknown user', {}, '', true, ['email']],
+])('offers %s', (_, user, type, isIos, methods) => {
+  expect(offeredMethods(user, type, isIos)).toEqual(methods)
+})
+
+test.each([
+  [{ type: 'editEmail', targetPage: 'succeedWithdraw' }, 'changeEmail'],
+  [{ type: 'verify', targetPage: 'addAddress' }, 'addAddress'],
+  [{ type: 'deleteGoogle', targetPage: 'succeedWithdraw' }, 'withdrawSuccess'],
+  [{ type: 'deleteGoogle', targetPage: 'userInfo' }, 'deleteGoogle'],
+  [{ type: 'pinCodeDisable', targetPage: 'userPassword' }, 'disabledPinCode'],
+  [{ type: 'verify', targetPage: 'pinCodeUpdata' }, 'openTarget'],
+  [{}, 'openTarget'],
+])('%o leads to %s', (options, action) => {
+  expect(actionAfter(options)).toBe(action)
+})
