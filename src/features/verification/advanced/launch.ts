@@ -1,0 +1,52 @@
+import { $api } from '@/api'
+import { globalData } from '@/config'
+import { storage } from '@/host/storage'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { router } from '@/router/router'
+
+/** What the outside provider checks: a person's document and face, or a company. */
+export type VerificationLevel = 'id-and-liveness' | 'basic-kyb-level'
+
+/** Tells the verification centre that the user comes back from the provider. */
+export const leaveKey = 'QX_ADVANCE_AUTH_LEAVE'
+
+let isLaunching = false
+
+function readToken(result: string): string {
+  try {
+    return (JSON.parse(result) as { token?: string } | null)?.token ?? ''
+  } catch {
+    return ''
+  }
+}
+
+export function providerPage(token: string): string {
+  const language = storage.get<string>('__language__') ?? ''
+  return `${globalData.url}/static/kyc?NEW_ACCESS_TOKEN=${encodeURIComponent(token)}&lang=${language}`
+}
+
+async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<void> {
+  const reply = await $api.getAccToken<string>({ levelName, isReset, uid: storage.get('uid') })
+  if (!reply) return
+  if (reply.code !== 200) return showToast(reply.msg)
+  const token = readToken(reply.result)
+  if (!token) return showToast(t('nt.jumpError'))
+  storage.set(leaveKey, 1)
+  const title = `${t('nc.advancedAuth')}  | Zelvora`
+  router.push({ name: 'webView', params: { url: providerPage(token), title, type: 'advancedAuth' } })
+}
+
+/** Opens the advanced verification at the outside provider. A reset starts anew after a final rejection. */
+export async function navigateToThirdPartyAuth(
+  levelName: VerificationLevel = 'id-and-liveness',
+  isReset: 0 | 1 = 0,
+): Promise<void> {
+  if (isLaunching) return
+  isLaunching = true
+  try {
+    await launch(levelName, isReset)
+  } finally {
+    isLaunching = false
+  }
+}
