@@ -1,6 +1,7 @@
-import type { AxisTick } from 'klinecharts'
+import type { AxisCreateTicksCallback, AxisTick } from 'klinecharts'
 import type { Figure } from '@/lib/decimal'
 import { plainText } from '@/lib/numbers'
+import type { MinuteAxis } from './engine'
 
 /** Round values inside a range, at most as many as asked for. */
 export function roundValues(from: number, to: number, most: number): number[] {
@@ -12,9 +13,25 @@ export function roundValues(from: number, to: number, most: number): number[] {
   return Array.from({ length: Math.floor(to / step) - first + 1 }, (_, at) => (first + at) * step)
 }
 
+/** Prices beside the chart, none of them cut off at its upper and lower edge. */
+export const priceTicks =
+  (decimals: number, scale: number): AxisCreateTicksCallback =>
+  ({ range: { from, to }, bounding: { height } }) =>
+    roundValues(from, to, height / (30 * scale))
+      .map(value => ({ value, coord: (1 - (value - from) / (to - from)) * height, text: value.toFixed(decimals) }))
+      .filter(({ coord }) => coord > 8 * scale && coord < height - 8 * scale)
+
 /** Times whose text would be cut off at an edge are left out. */
 export const insideEdges = (ticks: AxisTick[], width: number, edge: number): AxisTick[] =>
   ticks.filter(({ coord }) => coord > edge && coord < width - edge)
+
+/** The times of a session; the first and the last one are moved in from the edges. */
+export const sessionTicks = ({ ticks, minutes }: MinuteAxis, width: number, edge: number): AxisTick[] =>
+  ticks.map(({ minute, label }) => ({
+    coord: Math.min(Math.max((minute / minutes) * width, edge), width - edge),
+    value: label,
+    text: label,
+  }))
 
 interface SpacingLimits {
   without: number
