@@ -1,0 +1,65 @@
+import { createPinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { type App, createApp, h, nextTick, ref } from 'vue'
+import { $api } from '@/api'
+import { t } from '@/i18n'
+import { publicKey } from '../../../../sandbox/secrets.ts'
+import type { PinConfirmResult } from './check-pin'
+import PinPopup from './PinPopup.vue'
+
+const isShown = ref(false)
+const told: unknown[] = []
+const envelope = (result: unknown) => ({ code: 200, msg: '', result: result as never })
+let sayRight: () => void
+let app: App
+
+const button = (name: string) =>
+  [...document.querySelectorAll('button')].find(
+    it => it.textContent?.trim() === name || it.getAttribute('aria-label') === name,
+  )!
+const settle = () => new Promise(resolve => setTimeout(resolve, 5))
+
+beforeEach(async () => {
+  told.length = 0
+  vi.spyOn($api, 'getPublicKey').mockResolvedValue(envelope(publicKey()))
+  const check = vi
+    .spyOn($api, 'checkTradePass')
+    .mockImplementation(() => new Promise(resolve => (sayRight = () => resolve(envelope({ resultCode: 1 })))))
+  app = createApp(() =>
+    h(PinPopup, {
+      modelValue: isShown.value,
+      'onUpdate:modelValue': (value: boolean) => (isShown.value = value),
+      onConfirm: (result: PinConfirmResult) => told.push(result),
+      onCancel: () => told.push('cancel'),
+    }),
+  )
+  app.config.globalProperties.$t = t
+  app.use(createPinia()).mount(document.createElement('div'))
+  isShown.value = true
+  await settle()
+  for (const digit of '246810') {
+    button(digit).click()
+    await nextTick()
+  }
+  button('nt.confirmPayment').click()
+  await vi.waitFor(() => expect(check).toHaveBeenCalledOnce())
+})
+afterEach(() => {
+  isShown.value = false
+  app.unmount()
+})
+
+test('a right PIN is told once and closes the popup', async () => {
+  sayRight()
+  await settle()
+  expect(told).toEqual([{ type: 'win', password: expect.any(String) }, 'cancel'])
+  expect(isShown.value).toBe(false)
+})
+
+test('an answer that comes after the user has closed the popup confirms nothing', async () => {
+  button('ct.close').click()
+  await settle()
+  sayRight()
+  await settle()
+  expect(told).toEqual(['cancel'])
+})
