@@ -18,6 +18,7 @@ export function usePicker(source: () => OfferSource, onAdded: () => void) {
 
   async function load(): Promise<void> {
     state.value = 'loading'
+    offers.value = []
     const reply = await latest(source().load())
     if (!reply) return
     offers.value = reply.answer ?? []
