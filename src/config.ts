@@ -59,3 +59,22 @@ export const slideCaptchaId = settings.VITE_SLIDE_CAPTCHA ?? ''
 
 /** The platform's community, which the app offers to new users. */
 export const communityLink = settings.VITE_COMMUNITY ?? `${web}/pages/community.html`
+
+/** Six digits that every face check of the settings carries. */
+export const faceChallenge = settings.VITE_FACE_CHALLENGE ?? '482915'
+
+/** Where the authenticator app is to be had, in a country's store or in the app's language. */
+export const authenticatorStores = {
+  apple: settings.VITE_AUTHENTICATOR_IOS ?? 'https://apps.apple.com/{country}/app/id388497605',
+  google:
+    settings.VITE_AUTHENTICATOR_ANDROID ??
+    'https://play.google.com/store/apps/details?id=com.google.android.apps.authenticator2&hl={language}',
+}
+
+/** Where people get the app. The sandbox serves a package and says of the rest that there is none. */
+export const downloads = {
+  appStore: settings.VITE_APP_STORE ?? `${web}/pages/store.html?get=app-store`,
+  googlePlay: settings.VITE_GOOGLE_PLAY ?? `${web}/pages/store.html?get=google-play`,
+  androidPackage: settings.VITE_ANDROID_PACKAGE ?? `${web}/files/releases/zelvora-17.apk`,
+  iosProfile: settings.VITE_IOS_PROFILE ?? `${web}/pages/store.html?get=profile`,
+}

@@ -16,6 +16,7 @@ export function useChangeEmail() {
   const isChanged = ref(false)
   const newEmail = computed(() => form.email.trim())
   const isValid = computed(() => validateEmail(newEmail.value))
+  const canSubmit = computed(() => isValid.value && form.code.length === 6)
   const sending = useEmailCode({
     email: newEmail,
     operation: 'sendEmailCode',
@@ -50,5 +51,5 @@ export function useChangeEmail() {
     else isChanged.value = reply !== undefined || (await hasMoved())
   })
 
-  return { form, isValid, isChanged, sending, askForCode, submit }
+  return { form, isValid, canSubmit, isChanged, sending, askForCode, submit }
 }

@@ -1,0 +1,123 @@
+import { Secret, TOTP } from 'otpauth'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { Client } from '../sandbox/client.ts'
+import type { User } from '../sandbox/people.ts'
+import { useApp } from './harness.ts'
+
+const app = useApp()
+const security = '/pagesA/project/user/security'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
+const at = (page: Page, name: string) => page.waitForFunction(part => location.hash.includes(part), name)
+const mailed = (email: string) => app.sandbox.world.inbox.of(email)[0]?.code ?? ''
+
+const password = 'old-password-1'
+function addUser(email: string): User {
+  return app.sandbox.world.people.add({ email, password })
+}
+
+async function enterCode(page: Page, digits: string): Promise<void> {
+  await page.getByRole('textbox').last().fill(digits)
+  await page.getByRole('textbox').last().press('Enter')
+}
+
+/** Passes the check by a code that goes to the user's address. */
+async function passEmailCheck(page: Page, email: string): Promise<void> {
+  await page.getByText(/^Code sent/).waitFor()
+  await enterCode(page, mailed(email))
+}
+
+test('an authenticator is bound with its code and then passes a check', async () => {
+  const email = 'tess@example.com'
+  addUser(email)
+  const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
+  await button(page, 'Next').click()
+  await button(page, 'Copy').click()
+  const secret = await page.evaluate(
+    () => window.phoneStandIn?.calls.findLast(({ service }) => service === 'copyText')?.details as string,
+  )
+  const code = () => new TOTP({ secret: Secret.fromBase32(secret) }).generate()
+
+  await button(page, 'Next').click()
+  await enterCode(page, code() === '000000' ? '111111' : '000000')
+  await page.getByText('Verification failed, please try again').waitFor()
+  await enterCode(page, code())
+  await page.getByText('Bound successfully').waitFor()
+  await at(page, 'user/userInfo')
+
+  await page.evaluate(path => (location.hash = path), `${security}/index`)
+  await button(page, 'Password Set').click()
+  await page.getByRole('radio', { name: 'Google Authenticator' }).click()
+  await button(page, 'Confirm').click()
+  await enterCode(page, code())
+  await at(page, 'security/passwordUpdata')
+})
+
+test('the account moves to another e-mail address, and a wrong code loses nothing', async () => {
+  const [email, other] = ['otto@example.com', 'otto@example.org']
+  const user = addUser(email)
+  const page = await app.open({ as: { email, password }, at: `${security}/email` })
+  await button(page, 'Change e-mail').click()
+  expect(await button(page, 'Continue').isDisabled()).toBe(true)
+  for (const box of await page.getByRole('checkbox').all()) await box.check({ force: true })
+  await button(page, 'Continue').click()
+  await passEmailCheck(page, email)
+
+  await page.getByLabel('New Email').fill(` ${other} `)
+  await button(page, 'Get Code').click()
+  await page.getByText(/^code Sent/).waitFor()
+  const code = mailed(other)
+  await enterCode(page, code === '000000' ? '111111' : '000000')
+  await page.getByText('The code is wrong').waitFor()
+  await enterCode(page, code)
+  await button(page, 'OK').click()
+  await page.getByText(other).waitFor()
+  expect(user.email).toBe(other)
+})
+
+test('the login password changes after a check only', async () => {
+  const email = 'pia@example.com'
+  const user = addUser(email)
+  const page = await app.open({ as: { email, password }, at: `${security}/passwordUpdata` })
+  const enter = async () => {
+    await page.getByLabel('New Password').last().fill('new-password-2')
+    await page.getByLabel('Confirm Password').last().fill('new-password-2')
+    await button(page, 'Submit').click()
+  }
+  await enter()
+  await page.getByText('Confirm that it is you first').waitFor()
+  expect(user.password).toBe(password)
+
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/password?type=password'))
+  await button(page, 'Edit Login Password').click()
+  await button(page, 'Continue').click()
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await button(page, 'Confirm').click()
+  await passEmailCheck(page, email)
+  await at(page, 'security/passwordUpdata')
+  await enter()
+  await page.getByText('Password changed successfully').waitFor()
+  expect(user.password).toBe('new-password-2')
+})
+
+test('another device is signed out, and its next request leads it to the sign-in', async () => {
+  const email = 'dora@example.com'
+  addUser(email)
+  const computer = new Client(app.sandbox.url, { device: 'DEVICE_PC', model: 'Old computer' })
+  const { token } = await computer.signIn({ email, password })
+  const there = await app.open()
+  await there.evaluate(token => localStorage.setItem('token', JSON.stringify(token)), token)
+  await there.goto(`${app.sandbox.url}/?fresh#${security}/email`)
+  await there.getByText(email).waitFor()
+
+  const here = await app.open({ as: { email, password }, at: '/pagesA/project/user/device' })
+  const row = here.getByRole('listitem').filter({ hasText: 'Old computer' })
+  await row.getByRole('button', { name: 'Logout' }).click()
+  await button(here, 'Confirm').click()
+  await here.getByText('Logout successful').waitFor()
+
+  await there.evaluate(path => (location.hash = path), `${security}/googleIndex`)
+  await at(there, 'login/login')
+  expect(await here.evaluate(() => location.hash)).toContain('user/device')
+})
