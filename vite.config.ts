@@ -24,6 +24,8 @@ export default defineConfig({
       // Not the sandbox's own modules, which the app's settings are read from.
       '^/sandbox/(?!.*\\.ts)': sandbox,
       '/files': sandbox,
+      // The web app's own base is the root here.
+      '/h5/static': { bypass: ({ url }) => url?.replace(/^\/h5(\/static\/\w+)(?=\?|$)/, '$1.html') },
       '/zelvo-wallet/ws': { target: sandbox, ws: true },
     },
   },

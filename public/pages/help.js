@@ -88,6 +88,16 @@ const answers = {
       '法律要求大额资金往来前核实身份，这也能防止他人冒用您的名义开户。请准备有效证件，约需五分钟。',
     ],
   },
+  advanced: {
+    en: [
+      'Why advanced verification?',
+      'With a check of your face and document you can move larger amounts, open a bank account and use every service. It takes about three minutes.',
+    ],
+    zh: [
+      '为什么建议完成高级认证？',
+      '通过人脸和证件核验后，您可以享有更高额度、开立银行账户并使用全部服务。约需三分钟。',
+    ],
+  },
   password: {
     en: [
       'I can’t sign in any more',

@@ -24,7 +24,7 @@ export function getCountryLabel<Value>(name: Value, language: string | undefined
   return country ? nameIn(country, language) : name
 }
 
-function nameIn(country: Country, language: string | undefined): string {
+export function nameIn(country: Country, language: string | undefined): string {
   if (language === 'en') return country.en_label
   return language === 'zhhant' ? country.zhhant_label : country.label
 }

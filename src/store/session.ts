@@ -97,10 +97,14 @@ export const useSession = defineStore('session', {
       this.setUserInfo(reply.result)
       return reply.result
     },
-    async getUserAuthInfo() {
-      if (!this.isLogin) return
-      const reply = await forThisLogin($api.authInfo<UserAuthInfo>({}))
-      if (reply?.code === 200) this.setUserAuthInfo(reply.result ?? {})
+    /** Gives nothing when the platform gave no record. */
+    async getUserAuthInfo(): Promise<UserAuthInfo | undefined> {
+      if (!this.isLogin) return undefined
+      const reply = await forThisLogin($api.authInfo<UserAuthInfo | null>({}))
+      if (reply?.code !== 200) return undefined
+      const record = reply.result ?? {}
+      this.setUserAuthInfo(record)
+      return record
     },
     async getIpInfo() {
       if (!this.isLogin) return

@@ -1,8 +1,28 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/user/realName', name: 'realName', title: 'page.profile' },
-  { path: 'pagesA/project/user/realNameHigh', name: 'realNameHigh', title: 'page.authCenter' },
-  { path: 'pagesA/project/user/realNameImg', name: 'realNameImg', title: 'page.primaryRealNameAuth' },
-  { path: 'pagesA/project/user/realNameInfo', name: 'realNameInfo', title: 'page.identityInfo' },
+  {
+    path: 'pagesA/project/user/realName',
+    name: 'realName',
+    title: 'page.profile',
+    component: () => import('./primary/RealNamePage.vue'),
+  },
+  {
+    path: 'pagesA/project/user/realNameHigh',
+    name: 'realNameHigh',
+    title: 'page.authCenter',
+    component: () => import('./centre/RealNameHighPage.vue'),
+  },
+  {
+    path: 'pagesA/project/user/realNameImg',
+    name: 'realNameImg',
+    title: 'page.primaryRealNameAuth',
+    component: () => import('./primary/photos/RealNameImgPage.vue'),
+  },
+  {
+    path: 'pagesA/project/user/realNameInfo',
+    name: 'realNameInfo',
+    title: 'page.identityInfo',
+    component: () => import('./primary/details/RealNameInfoPage.vue'),
+  },
 ]

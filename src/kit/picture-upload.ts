@@ -1,0 +1,55 @@
+import { ref } from 'vue'
+import { uploadFile } from '@/api/upload'
+import { type ChosenFile, choosePicture } from '@/host/files'
+import { t } from '@/i18n'
+
+export interface PictureLimits {
+  /** In bytes; a file of exactly that size passes. */
+  largest?: number
+  /** Endings of the names that the platform takes. */
+  endings?: string[]
+}
+
+export function findPictureProblem(
+  { name, size }: Pick<ChosenFile, 'name' | 'size'>,
+  { largest = Infinity, endings }: PictureLimits,
+): 'nc.invalidType' | 'nc.oversize' | undefined {
+  const ending = name.split('.').at(-1)?.toLowerCase() ?? ''
+  if (endings && !endings.includes(ending)) return 'nc.invalidType'
+  return size > largest ? 'nc.oversize' : undefined
+}
+
+/** Lets the user choose a picture, checks it and hands it to the platform, one at a time. */
+export function usePictureUpload(limits: PictureLimits = {}) {
+  const busy = ref(false)
+  /** The picture on its way, as it lies on the phone. */
+  const preview = ref('')
+  const problem = ref('')
+
+  async function send({ path, file }: ChosenFile): Promise<string | undefined> {
+    busy.value = true
+    preview.value = path
+    try {
+      return await uploadFile(file)
+    } catch (refusal) {
+      problem.value = (refusal as { msg?: string }).msg || t('nc.fail')
+      return undefined
+    } finally {
+      busy.value = false
+      preview.value = ''
+    }
+  }
+
+  /** Gives the address under which the platform keeps the picture. */
+  async function add(): Promise<string | undefined> {
+    problem.value = ''
+    const picture = await choosePicture()
+    if (!picture || busy.value) return undefined
+    const fault = findPictureProblem(picture, limits)
+    if (!fault) return send(picture)
+    problem.value = t(fault)
+    return undefined
+  }
+
+  return { busy, preview, problem, add }
+}
