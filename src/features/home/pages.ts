@@ -28,14 +28,28 @@ export const pages: Page[] = [
     title: 'page.buyCoin',
     component: () => import('./outer/IntroPage.vue'),
   },
-  { path: 'pagesA/project/download/index', name: 'download', title: 'Download' },
-  { path: 'pagesA/project/download/mzhan', name: 'mzhan', title: 'page.appDownload' },
+  {
+    path: 'pagesA/project/download/index',
+    name: 'download',
+    title: 'Download',
+    component: () => import('./outer/download/DownloadPage.vue'),
+  },
+  {
+    path: 'pagesA/project/download/mzhan',
+    name: 'mzhan',
+    title: 'page.appDownload',
+    component: () => import('./outer/download/MobileSitePage.vue'),
+  },
   { path: 'pagesA/project/index/PointMaster', name: 'PointMaster', title: 'page.pointMaster', missing: true },
   {
     path: 'pages/project/index/coverIndex',
     window: { scroll: false, bounce: false, swipeBack: false },
     component: () => import('./outer/CoverPage.vue'),
   },
-  { path: 'pages/project/index/download' },
-  { path: 'pages/project/putaway/index', window: { pullDown: '#D8B662' } },
+  { path: 'pages/project/index/download', component: () => import('./outer/download/ProfilePage.vue') },
+  {
+    path: 'pages/project/putaway/index',
+    window: { pullDown: '#D8B662' },
+    component: () => import('./outer/PutawayPage.vue'),
+  },
 ]
