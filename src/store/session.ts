@@ -12,6 +12,8 @@ const emptyUser = (): UserInfo => ({ name: '' })
 const initialState = () => ({
   userInfo: storage.get<UserInfo>(userKey) ?? emptyUser(),
   userAuthInfo: {} as UserAuthInfo,
+  /** The platform has said how far the user is verified. */
+  isAuthKnown: false,
   ipInfo: {} as { countryCode?: string },
   agentStatus: { isAgent: false, status: null } as AgentStatus,
   isLogin: Boolean(storage.get('token')),
@@ -60,6 +62,7 @@ export const useSession = defineStore('session', {
     resetUserInfo() {
       this.userInfo = emptyUser()
       this.userAuthInfo = {}
+      this.isAuthKnown = false
       storage.remove(userKey)
     },
     login({ userName }: { userName: string }) {
@@ -104,6 +107,7 @@ export const useSession = defineStore('session', {
       if (reply?.code !== 200) return undefined
       const record = reply.result ?? {}
       this.setUserAuthInfo(record)
+      this.isAuthKnown = true
       return record
     },
     async getIpInfo() {
