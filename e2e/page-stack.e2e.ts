@@ -1,0 +1,50 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+const security = '/pagesA/project/security/index'
+const pathOf = (page: Page) => page.evaluate(() => location.hash.slice(1).split('?')[0])
+const placeOf = (page: Page) => page.locator('.layer:not([inert]) .scroller').evaluate(box => box.scrollTop)
+
+async function swipeFrom(page: Page, from: number): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(x => ({ x, y: 150 })) })
+  await touch('touchStart', from)
+  for (const way of [40, 100, 180, 260]) await touch('touchMove', from + way)
+  await touch('touchEnd')
+}
+
+test('a swipe from the edge goes back to the place where the page was left', async () => {
+  const page = await app.open({ as: lin, phone: 'ios', at: security, height: 260 })
+  const row = page.getByText('Change Password')
+  await row.scrollIntoViewIfNeeded()
+  const place = await placeOf(page)
+  expect(place).toBeGreaterThan(0)
+  await row.click()
+  await expect.poll(() => pathOf(page)).not.toBe(security)
+
+  await swipeFrom(page, 80)
+  await page.waitForTimeout(400)
+  expect(await pathOf(page)).not.toBe(security)
+  await swipeFrom(page, 5)
+  await expect.poll(() => pathOf(page)).toBe(security)
+  expect(await placeOf(page)).toBe(place)
+})
+
+test("the browser's back button goes back in the app, and leaves it from the first page", async () => {
+  const page = await app.open({ as: lin })
+  const before = `${app.sandbox.url}/sandbox/inbox`
+  await page.goto(before)
+  await page.goto(`${app.sandbox.url}/#${security}`)
+  await page.getByText('Change Password').click()
+  await expect.poll(() => pathOf(page)).not.toBe(security)
+  await page.evaluate(() => history.back())
+  await expect.poll(() => pathOf(page)).toBe(security)
+  await page.evaluate(() => history.back())
+  await expect.poll(() => pathOf(page)).toBe('/pages/project/index/index')
+  await page.evaluate(() => history.back())
+  await expect.poll(() => page.url()).toBe(before)
+})
