@@ -21,8 +21,14 @@ async function askForCode(page: Page, email: string): Promise<string> {
   return app.sandbox.world.inbox.of(email)[0]?.code ?? ''
 }
 
+async function signOut(page: Page): Promise<void> {
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/device'))
+  await page.getByRole('button', { name: 'Logout' }).first().click()
+  await button(page, 'Confirm').click()
+  await page.getByText('Welcome back').waitFor()
+}
+
 async function signIn(page: Page, email: string, password: string): Promise<void> {
-  await page.evaluate(() => (location.hash = '/pages/project/login/login'))
   await page.getByRole('radio', { name: 'Password Login' }).click()
   await field(page, 'E-mail').fill(email)
   await field(page, 'Password').fill(password)
@@ -48,7 +54,7 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
   expect(await entered(page, 'Verification Code')).toBe(wrong(code))
 
   await field(page, 'Verification Code').fill(code)
-  await button(page, 'Create account').click()
+  await field(page, 'Verification Code').press('Enter')
   await page.getByText('Welcome to join our TG community').waitFor()
   const user = app.sandbox.world.people.byEmail(email)
   expect(user?.invitedWith).toBe('LIN8')
@@ -74,7 +80,7 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   await button(page, 'Send again').click()
   await page.getByRole('timer').waitFor()
   await field(page, 'Verification Code').fill(app.sandbox.world.inbox.of(email)[0]?.code ?? '')
-  await button(page, 'Continue').click()
+  await field(page, 'Verification Code').press('Enter')
   await field(page, 'Password').fill('remember')
   expect(await button(page, 'Submit').isDisabled()).toBe(true)
   await field(page, 'Password').fill('remember2')
@@ -83,12 +89,15 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   await atHome(page)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('remember2')
 
+  await signOut(page)
+  expect(await stored(page, 'token')).toBeNull()
   await signIn(page, email, 'remember2')
 })
 
 test('the next user sees nothing of the last one', async () => {
-  const page = await app.open({ as: lin, at: '/pages/project/login/login' })
+  const page = await app.open({ as: lin })
   await page.evaluate(() => localStorage.setItem('withdraw', '{"amount":"250"}'))
+  await signOut(page)
   await signIn(page, friend.email, friend.password)
   const uid = app.sandbox.world.people.byEmail(friend.email)?.uid
   expect(await stored(page, 'uid')).toBe(JSON.stringify(uid))

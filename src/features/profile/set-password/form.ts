@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, watchEffect } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -12,10 +12,9 @@ import { useSession } from '@/store/session'
 
 /** Sets the login password, or with any other `type` the payment PIN. */
 export function useSetPasswordForm(type: string | undefined, email = '') {
-  const { isLogin, userInfo } = useSession()
-  const ownEmail = isLogin ? userInfo.email : undefined
+  const session = useSession()
   const isForLogin = type === 'login'
-  const form = reactive({ email: ownEmail ?? email, captcha: '', password: '' })
+  const form = reactive({ email, captcha: '', password: '' })
   const sending = useEmailCode({ email: () => form.email })
   const { problems } = sending
 
@@ -44,6 +43,12 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     router.push({ name: 'login', params: { email: form.email } })
   })
 
-  /** A signed-in user changes the secrets of the own account only. */
-  return { form, sending, isForLogin, isOwnEmail: ownEmail !== undefined, getCode, submit }
+  /** A signed-in user changes the secrets of the own account only, whatever address the page was opened with. */
+  const isOwnEmail = session.isLogin
+  if (isOwnEmail) {
+    void session.getUserInfo()
+    watchEffect(() => (form.email = session.userInfo.email || email))
+  }
+
+  return { form, sending, isForLogin, isOwnEmail, getCode, submit }
 }
