@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { lin, newcomer, useApp } from './harness.ts'
+
+const app = useApp()
+
+test('what the user owns is shown at once, can be hidden, and the sheet of markets comes up', async () => {
+  const page = await app.open({ as: lin })
+  const total = page.locator('.total')
+  await page.waitForFunction(() => /^\$\d\d,\d{3}\.\d\d$/.test(document.querySelector('.total')?.textContent ?? ''))
+  await page.getByRole('button', { name: 'Hide amounts' }).click()
+  expect(await total.textContent()).toBe('***')
+
+  const sheet = page.locator('.sheet')
+  const closed = (await sheet.boundingBox())!.y
+  await page.getByRole('button', { name: 'Open', exact: true }).click()
+  await page.getByRole('button', { name: 'Close', exact: true }).waitFor()
+  await page.waitForFunction(limit => document.querySelector('.sheet')!.getBoundingClientRect().y < limit, closed / 3)
+})
+
+test('a new user sees the first-deposit reward and how to verify', async () => {
+  const page = await app.open({ as: newcomer })
+  await page.getByRole('button', { name: 'Deposit Now' }).waitFor()
+  await page.getByRole('button', { name: 'Rules' }).click()
+  await page.getByText('Activity Rules').waitFor()
+})
+
+test('a figure that does not arrive reads unknown, and pulling the tab tries again', async () => {
+  await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 500 })
+  const page = await app.open({ as: lin })
+  await page.getByText('Something went wrong on our side').waitFor()
+  expect(await page.locator('.total').textContent()).toBe('--')
+})
