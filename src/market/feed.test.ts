@@ -105,6 +105,16 @@ test('history answers the request for its own channel, and a lost answer ends af
   expect(await minute).toBeUndefined()
 })
 
+test('two questions on one channel get an answer each', async () => {
+  const newest = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
+  const older = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1', endIdx: 60 })
+  latest().push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60, 120] })
+  expect((await newest)?.data).toEqual([60, 120])
+  await vi.advanceTimersByTimeAsync(1)
+  latest().push({ event_rep: 'rep', channel: 'x_kline_1min', data: [0] })
+  expect((await older)?.data).toEqual([0])
+})
+
 test('figures of a contract that is no longer on screen do not reach the store', async () => {
   const { followContractFrames } = await import('./contract-feed')
   const contract = useContract()

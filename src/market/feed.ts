@@ -146,11 +146,28 @@ const privateChannels = ['user_', 'contract-experience-gold-reminder-', 'stock-l
 const isPrivate = (channel: string) =>
   [...privateChannels, 'stock-close-position-filled-'].some(p => channel.startsWith(p))
 
-/** Asks once for history. The answer is known by its channel; after ten seconds there is none. */
-export function requestFrame(
+const asking = new Map<string, Promise<unknown>>()
+
+/**
+ * Asks once for history; after ten seconds there is none. A reply names only its channel,
+ * so a second question on the same one waits for the answer to the first.
+ */
+export async function requestFrame(
   params: SocketCommand['params'],
   timeout = 10_000,
 ): Promise<MarketSocketFrame | undefined> {
+  const before = asking.get(params.channel)
+  const answer = (async () => {
+    if (before) await before
+    return ask(params, timeout)
+  })()
+  asking.set(params.channel, answer)
+  const frame = await answer
+  if (asking.get(params.channel) === answer) asking.delete(params.channel)
+  return frame
+}
+
+function ask(params: SocketCommand['params'], timeout: number): Promise<MarketSocketFrame | undefined> {
   return new Promise(resolve => {
     const finish = (frame?: MarketSocketFrame) => {
       stop()
