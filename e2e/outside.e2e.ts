@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { useApp } from './harness.ts'
+import { findInApp } from './inside.ts'
+
+const app = useApp()
+
+const onHome = (page: Page) => page.waitForFunction(() => document.title.startsWith('Home'))
+
+test('a link from another app opens its page once, and not again when the user comes back', async () => {
+  const page = await app.open({ phone: 'android' })
+  await onHome(page)
+  const link = `zelvora://open?path=${encodeURIComponent('/pagesA/error/index?type=403')}`
+  await page.evaluate(link => window.phoneStandIn?.happen('link', link), link)
+  await page.getByRole('heading', { name: '403' }).waitFor()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await onHome(page)
+
+  await page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+  await page.waitForTimeout(1200)
+  expect(page.url()).toContain('/pages/project/index/index')
+})
+
+test('the chat opens inside the app, without a way to the login', async () => {
+  const page = await app.open({ at: '/pages/project/notice/webView?url=static/serve' })
+  const chat = page.frameLocator('iframe')
+  await chat.getByPlaceholder('Write a message').fill('Hello')
+  await chat.getByRole('button', { name: 'Send' }).click()
+  await chat.getByText('Hello', { exact: true }).waitFor()
+  const frame = page.frames().find(frame => frame !== page.mainFrame())
+  await expect(frame?.evaluate(() => localStorage.getItem('token'))).rejects.toThrow('sandboxed')
+})
+
+test('the identity check waits for the camera', async () => {
+  const page = await app.open({ phone: 'android' })
+  await onHome(page)
+  const router = await findInApp(page, 'replaceAll', 'pushTab')
+  await router.evaluate(({ push }) => push?.({ name: 'webView', params: { url: 'static/kyc', type: 'advancedAuth' } }))
+
+  await page.getByRole('button', { name: 'Not now' }).click()
+  await page.getByRole('heading', { name: 'Camera needed' }).waitFor()
+  expect(await page.locator('iframe').count()).toBe(0)
+  await page.getByRole('button', { name: 'Allow camera' }).click()
+  await page.getByRole('button', { name: 'Allow', exact: true }).click()
+  await page.locator('iframe').waitFor()
+
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.waitForFunction(() => location.hash.includes('realNameHigh'))
+})
