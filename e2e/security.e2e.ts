@@ -7,21 +7,29 @@ import { findInApp } from './inside.ts'
 const app = useApp()
 
 async function enterMailedCode(page: Page, client: Client, email: string) {
-  await page.getByText(/^(Code sent|Again in)/).waitFor()
+  await page.getByText(/^Code sent/).waitFor()
   await page.getByRole('textbox').fill(await client.codeFor(email))
   await page.getByRole('button', { name: 'Submit' }).dblclick()
 }
 
-test('a new user sets a payment PIN after a code by e-mail', async () => {
-  const client = await app.client().signIn(newcomer)
-  const page = await app.open({ as: newcomer, at: '/pagesA/project/user/security/pinCode' })
-  await page.getByRole('button', { name: 'Email Verification' }).click()
-  await page.getByRole('button', { name: 'Get OTP Code' }).click()
-  await enterMailedCode(page, client, newcomer.email)
-
-  for (const digit of '314159'.replace('1', '2')) await page.getByRole('button', { name: digit, exact: true }).click()
+/** Opens the security check as another page does, and passes it by e-mail. */
+async function passCheck(page: Page, client: Client, email: string, params: Record<string, string>) {
+  const router = await findInApp(page, 'pushTab')
+  await router.evaluate((it, params) => it.push?.({ name: 'securityVerify', params }), params)
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByText('Set successfully').waitFor()
+  await enterMailedCode(page, client, email)
+}
+
+test('a new user sets a payment PIN after a check and is back where it was missing', async () => {
+  const client = await app.client().signIn(newcomer)
+  const page = await app.open({ as: newcomer })
+  const params = { targetPage: 'pinCodeUpdata', type: 'pinCode', backPage: 'checkwithdraw' }
+  await passCheck(page, client, newcomer.email, params)
+  await page.getByText('Set Payment Password').waitFor()
+  for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await page.waitForURL(/checkwithdraw/)
   const tradePass = await client.encrypt('324159')
   expect((await client.call('checkTradePass', { tradePass })).result).toEqual({ resultCode: 1 })
 })
@@ -42,13 +50,9 @@ async function confirmWithdrawal(page: Page, client: Client) {
     amount: String(amount),
     tradePass: await client.encrypt(lin.pin),
   }
-  const [handOver, router] = [await findInApp(page, 'peek', 'take'), await findInApp(page, 'pushTab')]
+  const handOver = await findInApp(page, 'peek', 'take')
   await handOver.evaluate((it, draft) => it.put?.('withdraw', draft, ['tradePass']), draft)
-  const params = { targetPage: 'succeedWithdraw', type: 'verify' }
-  await router.evaluate((it, params) => it.push?.({ name: 'securityVerify', params }), params)
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await enterMailedCode(page, client, lin.email)
+  await passCheck(page, client, lin.email, { targetPage: 'succeedWithdraw', type: 'verify' })
 }
 
 let client: Client

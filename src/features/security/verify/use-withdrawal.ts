@@ -28,10 +28,10 @@ export function useWithdrawal(showResult: (transactionId: string) => void) {
     isUnknown.value = outcome.state === 'unknown'
     // The page says more than the notice of a lost connection.
     if (isUnknown.value) currentToast.value = undefined
-    if (pages.top()?.id !== page.id) return
-    if (outcome.state === 'accepted') showResult(outcome.transactionId)
     if (outcome.state === 'refused') showToast(outcome.message)
     if (outcome.state === 'missing') showToast(t('security.nothingWaiting'))
+    const isOnTop = pages.top()?.id === page.id
+    if (outcome.state === 'accepted' && isOnTop) showResult(outcome.transactionId)
   }
 
   onBackPress(() => {
