@@ -20,14 +20,14 @@ async function askPhone(question: 'checkPermissions' | 'requestPermissions'): Pr
   return camera === 'denied' ? 'blocked' : 'refused'
 }
 
-export const checkCameraPermission = () =>
+export const checkAndroidCameraPermission = () =>
   phone.isReal ? askPhone('checkPermissions') : play('checkCamera', undefined, () => answered)
 
-export const requestCameraPermission = () =>
+export const requestAndroidPermissions = () =>
   phone.isReal ? askPhone('requestPermissions') : play('requestCamera', undefined, askInPlay)
 
 /** The phone's own page of settings for this app. */
-export async function openAppSettings(): Promise<void> {
+export async function openAppPermissionSettings(): Promise<void> {
   if (!phone.isReal) return note('openAppSettings')
   const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings')
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })

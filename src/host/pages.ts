@@ -127,6 +127,8 @@ export const pages = {
   /** How the last change of page is to be seen. */
   motion: currentMotion as Readonly<typeof currentMotion>,
   onChange: changed.add,
+  /** Asked before the page is: by whatever lies over all pages. */
+  backOverPages: createHook<[BackSource]>(),
   /** The phone's back key was pressed on the entry page. */
   onLeave: left.add,
 
@@ -145,14 +147,15 @@ export const pages = {
   /** The page on top is asked first. A lone page goes back to the entry page, which the back key leaves for good. */
   back(count = 1, source: BackSource = 'code') {
     const top = pages.top()
-    if (!top || count < 1 || top.events.back.ask(source)) return
+    if (!top || count < 1 || pages.backOverPages.ask(source) || top.events.back.ask(source)) return
     if (stack.length === 1 && top.path === entry) {
       if (source === 'key') left.call()
     } else pages.close(count)
   },
-  /** Goes back without asking the page. */
+  /** Goes back without asking the page. Past the lowest page lies the entry page. */
   close(count = 1) {
-    if (stack.length > 1) change('back', Math.max(1, stack.length - count))
-    else if (pages.top()?.path !== entry) change('back', 0, entry)
+    if (count < stack.length) change('back', stack.length - count)
+    else if (stack[0]?.path !== entry) change('back', 0, entry)
+    else if (stack.length > 1) change('back', 1)
   },
 }

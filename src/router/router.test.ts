@@ -54,6 +54,12 @@ test('only a number goes back', () => {
   expect(openPaths()).toEqual(['index/index'])
 })
 
+test('going back past the lowest page leads to the entry page', () => {
+  open('userInfo', 'security')
+  router.back(2)
+  expect(openPaths()).toEqual(['index/index'])
+})
+
 test.each([
   ['userInfo', ['index', 'userInfo', 'security', 'email'], ['index/index', 'user/userInfo']],
   ['userInfo', ['userInfo', 'userInfo', 'email'], ['user/userInfo', 'user/userInfo']],

@@ -1,5 +1,9 @@
 import { ref } from 'vue'
-import { checkCameraPermission, openAppSettings, requestCameraPermission } from '@/host/camera-permission'
+import {
+  checkAndroidCameraPermission,
+  openAppPermissionSettings,
+  requestAndroidPermissions,
+} from '@/host/camera-permission'
 import { onPageReady, onPageShow } from '@/host/page'
 import { phone } from '@/host/phone'
 import { showToast } from '@/host/toast'
@@ -22,7 +26,7 @@ export function useCamera(isNeeded: boolean) {
 
   async function request() {
     try {
-      return await requestCameraPermission()
+      return await requestAndroidPermissions()
     } catch (error) {
       console.warn('asking for the camera failed', error)
       return 'failed'
@@ -33,7 +37,7 @@ export function useCamera(isNeeded: boolean) {
   async function retryAskCameraPermission(): Promise<void> {
     isRefused.value = false
     const answer = await request()
-    if (answer === 'blocked') return openAppSettings()
+    if (answer === 'blocked') return openAppPermissionSettings()
     if (answer !== 'granted') showToast(t(answer === 'refused' ? 'nt.requestRejected' : 'nt.requestFailed'))
     settle(answer === 'granted')
   }
@@ -42,7 +46,7 @@ export function useCamera(isNeeded: boolean) {
     onPageReady(async () => settle((await request()) === 'granted'))
     onPageShow(async () => {
       shownAt ??= Date.now()
-      if (Date.now() - shownAt >= pauseAfterOpening) settle((await checkCameraPermission()) === 'granted')
+      if (Date.now() - shownAt >= pauseAfterOpening) settle((await checkAndroidCameraPermission()) === 'granted')
     })
   }
   return { isReady, isRefused, retryAskCameraPermission }
