@@ -1,17 +1,8 @@
 import { phone } from './phone'
-import { saveInBrowser } from './save-file'
+import { readAsDataUrl, saveInBrowser } from './save-file'
 import { play } from './stand-in'
 
 const albumName = 'Zelvora'
-
-function readDataUrl(content: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.addEventListener('load', () => resolve(reader.result as string))
-    reader.addEventListener('error', () => reject(reader.error ?? new Error('The picture could not be read')))
-    reader.readAsDataURL(content)
-  })
-}
 
 /** Android keeps every picture in an album; the app has one of its own there. */
 async function findAlbum(): Promise<string | undefined> {
@@ -30,5 +21,5 @@ export async function saveToAlbum(picture: Blob, name: string): Promise<void> {
     return play('saveToAlbum', { name, size: picture.size }, () => saveInBrowser(picture, `${name}.png`))
   const { Media } = await import('@capacitor-community/media')
   const albumIdentifier = await findAlbum()
-  await Media.savePhoto({ path: await readDataUrl(picture), albumIdentifier, fileName: name })
+  await Media.savePhoto({ path: await readAsDataUrl(picture), albumIdentifier, fileName: name })
 }

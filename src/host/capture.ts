@@ -1,13 +1,45 @@
 import { phone } from './phone'
 import { play } from './stand-in'
 
+/** Looks that drawings take from style sheets, which their copies in a picture don't have. */
+const drawnLooks = ['fill', 'stroke', 'stroke-width', 'stroke-linecap', 'stroke-linejoin', 'vector-effect', 'opacity']
+
+/** Writes them into the drawings themselves until the returned function is called. */
+function holdLooks(element: HTMLElement): () => void {
+  const parts = [...element.querySelectorAll<SVGElement>('svg *')].map(part => {
+    const looks = getComputedStyle(part)
+    return { part, before: part.getAttribute('style'), looks: drawnLooks.map(name => looks.getPropertyValue(name)) }
+  })
+  for (const { part, looks } of parts) {
+    for (const [index, name] of drawnLooks.entries()) part.style.setProperty(name, looks[index] ?? '')
+  }
+  return () => {
+    for (const { part, before } of parts) {
+      if (before === null) part.removeAttribute('style')
+      else part.setAttribute('style', before)
+    }
+  }
+}
+
+let fonts: Promise<string> | undefined
+
+async function draw(element: HTMLElement): Promise<Blob | null> {
+  const { getFontEmbedCSS, toBlob } = await import('html-to-image')
+  fonts ??= getFontEmbedCSS(element)
+  const options = { pixelRatio: Math.max(2, devicePixelRatio), fontEmbedCSS: await fonts }
+  const release = holdLooks(element)
+  try {
+    // An iPhone's web view leaves pictures out the first time.
+    if (phone.platform === 'ios') await toBlob(element, options)
+    return await toBlob(element, options)
+  } finally {
+    release()
+  }
+}
+
 /** Draws an element as a PNG picture, as sharp as it is on screen. */
 export async function captureElement(element: HTMLElement): Promise<Blob> {
-  const { toBlob } = await import('html-to-image')
-  const draw = () => toBlob(element, { pixelRatio: Math.max(2, devicePixelRatio) })
-  // An iPhone's web view leaves pictures out the first time.
-  if (phone.platform === 'ios') await draw()
-  const picture = await play('captureElement', element.id, draw)
+  const picture = await play('captureElement', element.id, () => draw(element))
   if (!picture) throw new Error('The area could not be drawn')
   return picture
 }

@@ -1,6 +1,32 @@
+import { phone } from './phone'
+import { play } from './stand-in'
+
 /** Downloads content that the app holds. */
 export function saveInBrowser(content: Blob, name: string): void {
   const address = URL.createObjectURL(content)
   Object.assign(document.createElement('a'), { href: address, download: name }).click()
   setTimeout(() => URL.revokeObjectURL(address), 60_000)
+}
+
+export function readAsDataUrl(content: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.addEventListener('load', () => resolve(reader.result as string))
+    reader.addEventListener('error', () => reject(reader.error ?? new Error('The file could not be read')))
+    reader.readAsDataURL(content)
+  })
+}
+
+async function offerOnPhone(content: Blob, name: string): Promise<void> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const { Share } = await import('@capacitor/share')
+  const data = await readAsDataUrl(content)
+  const { uri } = await Filesystem.writeFile({ path: name, data, directory: Directory.Cache })
+  await Share.share({ files: [uri] }).catch(() => {})
+}
+
+/** Gives the user a document: a phone offers to look at it, save it or send it on. Rejects when that did not work. */
+export function offerDocument(content: Blob, name: string): Promise<void> {
+  if (phone.isReal) return offerOnPhone(content, name)
+  return play('offerDocument', { name, size: content.size }, () => saveInBrowser(content, name))
 }
