@@ -46,6 +46,10 @@ test('an authenticator is bound with its code and then passes a check', async ()
   await page.getByText('Bound successfully').waitFor()
   await at(page, 'user/userInfo')
 
+  // A link that begins the binding anew asks for a check first.
+  await page.evaluate(path => (location.hash = path), `${security}/googleStep?type=createGoogle`)
+  await at(page, 'security/securityVerify')
+
   await page.evaluate(path => (location.hash = path), `${security}/index`)
   await button(page, 'Password Set').click()
   await page.getByRole('radio', { name: 'Google Authenticator' }).click()
