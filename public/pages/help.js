@@ -13,7 +13,7 @@ const answers = {
   withdraw: {
     en: [
       'How do I withdraw?',
-      'Open Withdraw, enter the address and the amount, and check what arrives after the fee. A transfer on a blockchain can’t be called back.',
+      "Open Withdraw, enter the address and the amount, and check what arrives after the fee. A transfer on a blockchain can't be called back.",
     ],
     zh: ['如何提现？', '打开“提现”，填写地址和数量，并核对扣除手续费后的到账金额。链上转账无法撤回。'],
   },
@@ -30,7 +30,7 @@ const answers = {
   card: {
     en: [
       'Can I buy crypto with a card?',
-      'Yes. You choose an offer, pay on the seller’s own page, and the coins arrive in your funding account. Your card number never reaches this app.',
+      "Yes. You choose an offer, pay on the seller's own page, and the coins arrive in your funding account. Your card number never reaches this app.",
     ],
     zh: [
       '可以用银行卡买币吗？',
@@ -50,7 +50,7 @@ const answers = {
   adl: {
     en: [
       'What is auto-deleveraging?',
-      'In a very fast market, a position that can’t be closed on the market is closed against winning positions of others, those with the highest profit and leverage first.',
+      "In a very fast market, a position that can't be closed on the market is closed against winning positions of others, those with the highest profit and leverage first.",
     ],
     zh: [
       '什么是自动减仓？',
@@ -67,7 +67,7 @@ const answers = {
   p2p: {
     en: [
       'How am I protected when I trade with people?',
-      'The seller’s coins are held until the payment has arrived. Pay only from an account in your own name, and never release coins before you see the money.',
+      "The seller's coins are held until the payment has arrived. Pay only from an account in your own name, and never release coins before you see the money.",
     ],
     zh: ['C2C 交易如何保障安全？', '交易期间卖方的币由平台冻结。请仅使用本人实名账户付款；卖出时，确认到账后再放币。'],
   },
@@ -100,7 +100,7 @@ const answers = {
   },
   password: {
     en: [
-      'I can’t sign in any more',
+      "I can't sign in any more",
       'On the sign-in page, tap “Forgot Password?” and follow the code we send by e-mail. Withdrawals rest for 24 hours after a change.',
     ],
     zh: ['无法登录怎么办？', '在登录页点击“忘记密码”，按邮件中的验证码操作。修改后 24 小时内暂停提现。'],
