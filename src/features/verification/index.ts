@@ -9,3 +9,9 @@ export { default as AuthSelectPopup } from './advanced/AuthSelectPopup.vue'
 /** Doors before features that only verified people may use. */
 export { default as CheckPrimaryAuth } from './gates/CheckPrimaryAuth.vue'
 export { default as RealNamePop } from './gates/RealNamePop.vue'
+
+/** What some regions ask for before trading. TradingGate joins the three popups the way a trading screen needs them. */
+export { default as TradingGate } from './trading/TradingGate.vue'
+export { default as RiskDisclosurePopup } from './trading/RiskDisclosurePopup.vue'
+export { default as KycVerifyPopup } from './trading/KycVerifyPopup.vue'
+export { default as EvaluationNotPassedPopup } from './trading/EvaluationNotPassedPopup.vue'
