@@ -14,7 +14,7 @@ interface NewSecret {
 }
 
 /** The key that the user can type into the authenticator app instead of scanning the code. */
-export const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
+const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
 
 /**
  * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already passes
