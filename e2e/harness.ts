@@ -48,7 +48,7 @@ export function useApp() {
         const uid = sandbox.world.people.byEmail(as.email)?.uid
         await page.addInitScript(
           ([token, uid]) => {
-            if (sessionStorage.getItem('visited')) return
+            if (window !== top || sessionStorage.getItem('visited')) return
             sessionStorage.setItem('visited', 'yes')
             const entries = { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
             for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))

@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { friend, newcomer, useApp } from './harness.ts'
+
+const app = useApp()
+
+const photograph = {
+  name: 'passport.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const see = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor()
+
+async function addPhotograph(page: Page, of: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, `Add a picture: ${of}`)
+  await (await chooser).setFiles(photograph)
+  await page.getByAltText(of).waitFor()
+  await see(page, 'Upload Successful')
+}
+
+async function enterDate(page: Page, group: string, digits: string): Promise<void> {
+  await page.getByRole('group', { name: group }).getByLabel('Year').click()
+  await page.keyboard.type(digits)
+}
+
+/** Ends the check on the stand-in's page, which runs in a frame. */
+async function endCheck(page: Page, outcome: string): Promise<void> {
+  await page.frameLocator('iframe').getByRole('button', { name: outcome, exact: true }).click()
+}
+
+test('from the country to the verified name', async () => {
+  const page = await app.open({ as: newcomer, at: '/pagesA/project/user/realNameHigh' })
+  await tap(page, 'Start verification')
+  await page.getByLabel('Country/Region of Residence').click()
+  await page.getByRole('searchbox').fill('fra')
+  await page.getByRole('radio', { name: 'France' }).click()
+  await tap(page, 'Continue')
+  await addPhotograph(page, 'Passport Info Page')
+  await tap(page, 'Continue')
+
+  await page.getByLabel('First name').fill('Zoë')
+  await page.getByLabel('Last name').fill("O'Brien")
+  await page.getByLabel('Passport').fill('12AB34567')
+  await enterDate(page, 'Date of Birth', '19900229')
+  await enterDate(page, 'Document valid until', '20400131')
+  await tap(page, 'Submit')
+  await see(page, 'Enter your whole date of birth')
+  await page.getByRole('group', { name: 'Date of Birth' }).getByLabel('Day').fill('28')
+  await page.waitForTimeout(300) // The button takes a second tap at once for a slip.
+  await tap(page, 'Submit')
+
+  await see(page, 'Primary identity verification in progress')
+  expect(await page.evaluate(() => localStorage.getItem('realNameInfo'))).toBeNull()
+  await app.client().steer('clock', { move: 10_000 })
+  await page.reload()
+  await see(page, "Zoë O'Brien")
+  await see(page, 'Primary Verified')
+})
+
+test('the check at the provider ends in a final no, and in a pass after another try', async () => {
+  await app.client().steer('verification', { user: friend.email, status: 'PASS', applyForCf: 1, kyc: 0 })
+  const page = await app.open({ as: friend, at: '/pagesA/project/user/realNameHigh' })
+  await tap(page, 'Advanced certification')
+  await endCheck(page, 'Reject for good')
+  await page.frameLocator('iframe').getByText('refused for good').waitFor()
+  await tap(page, 'Back')
+
+  await tap(page, 'Retry Authentication')
+  await endCheck(page, 'Pass')
+  await page.waitForFunction(() => document.title.startsWith('Home'))
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/user/realNameHigh`)
+  await see(page, 'Advanced Verified')
+})
