@@ -78,3 +78,6 @@ export const downloads = {
   androidPackage: settings.VITE_ANDROID_PACKAGE ?? `${web}/files/releases/zelvora-17.apk`,
   iosProfile: settings.VITE_IOS_PROFILE ?? `${web}/pages/store.html?get=profile`,
 }
+
+/** The platform's site about its interfaces, made for computers. */
+export const apiPcOverviewUrl = settings.VITE_API_OVERVIEW ?? `${web}/pages/developers.html`

@@ -3,10 +3,10 @@ import { system } from './system'
 
 const systemCodes: Record<string, string> = { 'zh-Hans': 'zh', zh: 'zh', 'zh-Hant': 'zhhant' }
 
-/** The phone's language as the app's code; one without a pack stays as it is. */
+/** The phone's language as the app's code; one that the app doesn't speak reads English. */
 export function getSystemLanguage(): string {
   const language = system.language() || 'zh'
-  return systemCodes[language] ?? language
+  return systemCodes[language] ?? 'en'
 }
 
 /** The language that the user chose, or the phone's. */

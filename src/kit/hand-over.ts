@@ -14,6 +14,10 @@ export interface HandedRecords {
   transferOutInfo: Record<string, unknown>
   ZELVO_RECEIVE_DATA: Record<string, unknown>
   sellConfirmRfqParams: Record<string, unknown>
+  /** What a main tab begins with when it shows next; see `tab-jumps.ts`. */
+  bankJumpParams: { type: 'pay' | 'addAccount' | 'cancelAccount' | 'open' }
+  stockJumpParams: { type: 'US' | 'HK' | 'transfer' }
+  currencyExchangeJumpParams: { type: 'menuList' }
 }
 
 type Key = keyof HandedRecords

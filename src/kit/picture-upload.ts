@@ -26,7 +26,9 @@ export function usePictureUpload(limits: PictureLimits = {}) {
   const preview = ref('')
   const problem = ref('')
 
-  async function send({ path, file }: ChosenFile): Promise<string | undefined> {
+  /** Gives the address under which the platform keeps the picture. */
+  async function send({ path, file }: Pick<ChosenFile, 'path' | 'file'>): Promise<string | undefined> {
+    problem.value = ''
     busy.value = true
     preview.value = path
     try {
@@ -40,16 +42,21 @@ export function usePictureUpload(limits: PictureLimits = {}) {
     }
   }
 
-  /** Gives the address under which the platform keeps the picture. */
-  async function add(): Promise<string | undefined> {
+  /** For pages that change the picture before they send it. */
+  async function choose(): Promise<ChosenFile | undefined> {
     problem.value = ''
     const picture = await choosePicture()
     if (!picture || busy.value) return undefined
     const fault = findPictureProblem(picture, limits)
-    if (!fault) return send(picture)
+    if (!fault) return picture
     problem.value = t(fault)
     return undefined
   }
 
-  return { busy, preview, problem, add }
+  async function add(): Promise<string | undefined> {
+    const picture = await choose()
+    return picture && send(picture)
+  }
+
+  return { busy, preview, problem, choose, send, add }
 }

@@ -4,8 +4,11 @@ import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { useContract } from './contract'
 import { useLimits } from './limits'
+import { useNotice } from './notice'
 import { useSession } from './session'
+import { useStock } from './stock'
 
 const lastUserKey = 'lastUid'
 
@@ -55,6 +58,20 @@ const belongsToPhone = (key: string) => phoneKeys.includes(key) || phoneKeyPatte
 /** Called when a login ends or another begins, so that records in memory go too. */
 export const sessionEnd = createHook()
 
+/** What trading screens and notices showed of the user's. */
+function forgetHoldings(): void {
+  const contract = useContract()
+  contract.changeUser_position({})
+  contract.changeContractExperienceGoldReminder({})
+  const stock = useStock()
+  stock.SET_TOTAL_NUM(0)
+  stock.SET_HOLD_NUM(0)
+  stock.setStockLimits({ maxBuyUsdAmount: 0, maxSellUsdAmount: 0 })
+  stock.changeStockorder({})
+  stock.changeStockclosepositionfilled({})
+  useNotice().setGlobalNoticePopup(false)
+}
+
 function forgetUser(): void {
   const session = useSession()
   sessionEnd.call()
@@ -64,6 +81,7 @@ function forgetUser(): void {
   session.setC2CPayInfo({})
   session.changeMsgBoolean(false)
   useLimits().$reset()
+  forgetHoldings()
   forgetCiphertext()
 }
 

@@ -26,8 +26,11 @@ const initialState = () => ({
 /** The last fetched user record, kept for a second so that one request serves a burst of askers. */
 const fetched: { user?: UserInfo; at: number; running?: symbol } = { at: 0 }
 
+/** Of verification records asked for side by side, the one asked for last stays. */
+let newestAuthAsk = 0
+
 /** An answer counts only while the login that asked for it is still the one in force. */
-async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result | undefined> {
+export async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result | undefined> {
   const token = storage.get('token')
   const answer = await ask
   return storage.get('token') === token ? answer : undefined
@@ -103,10 +106,11 @@ export const useSession = defineStore('session', {
     /** Gives nothing when the platform gave no record. */
     async getUserAuthInfo(): Promise<UserAuthInfo | undefined> {
       if (!this.isLogin) return undefined
+      const ask = ++newestAuthAsk
       const reply = await forThisLogin($api.authInfo<UserAuthInfo | null>({}))
       if (reply?.code !== 200) return undefined
       const record = reply.result ?? {}
-      this.setUserAuthInfo(record)
+      if (ask === newestAuthAsk) this.setUserAuthInfo(record)
       this.isAuthKnown = true
       return record
     },

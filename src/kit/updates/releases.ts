@@ -33,12 +33,14 @@ export interface ReleaseCheck {
   newer?: AppReleaseInfo
 }
 
-/** Asks the platform for newer releases. Nothing when it did not say, or when this is no phone. */
-export async function checkReleases(): Promise<ReleaseCheck | undefined> {
-  if (!phone.isApp) return undefined
+/** Asks the platform for newer releases. Nothing when it did not say. */
+export async function askReleases(): Promise<ReleaseCheck | undefined> {
   const { appVersion: running } = await getAppVersion()
   const ids = phone.platform === 'ios' ? [await iosLine(running), 2] : [17, 1]
   const [first, second] = await Promise.all(ids.map(id => $api.getAppReleaseInfo<AppReleaseInfo>({ id })))
   if (Number(first?.code) !== 200 || Number(second?.code) !== 200 || !first?.result || !second?.result) return undefined
   return { running, newer: chooseRelease(running, first.result, second.result) }
 }
+
+/** For offers that nobody asked for: a browser gets none. */
+export const checkReleases = async () => (phone.isApp ? askReleases() : undefined)

@@ -3,8 +3,11 @@ import { $api } from '@/api'
 import { globalData } from '@/config'
 import { storage } from '@/host/storage'
 import { pages } from '@/host/pages'
+import { showToast } from '@/host/toast'
+import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
+import { useBank } from '@/store/bank'
 import { useSettings } from '@/store/settings'
 import type { HomeBanner } from '../records'
 
@@ -19,20 +22,17 @@ export function useBanners(offerBankAccount: () => void) {
 
   /** An unknown bank account is asked for again before anything is said about it. */
   async function openConversion(): Promise<void> {
-    const reply = await $api.applicationStatus<{ status?: number; manualStatus?: number } | null>({})
-    if (reply?.code !== 200) return
-    const { status, manualStatus } = reply.result ?? {}
-    if (status === 2 || manualStatus === 12) router.push({ name: 'autoCoin' })
-    else offerBankAccount()
+    const bank = useBank()
+    const refusal = await bank.load()
+    if (refusal) showToast(refusal)
+    else if (bank.isOpened) router.push({ name: 'autoCoin' })
+    else if (bank.application) offerBankAccount()
   }
 
   return { banners, load, open: (banner: HomeBanner) => openBanner(banner, openConversion) }
 }
 
-export function openBankAccount(): void {
-  storage.set('bankJumpParams', { type: 'open' })
-  switchTabbar({ tab: 'bank' })
-}
+export const openBankAccount = () => jumpToTab('bankJumpParams', { type: 'open' })
 
 const tabPages: Record<string, string> = {
   '/pagesA/project/trade/index': 'trade',

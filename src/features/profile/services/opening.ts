@@ -1,0 +1,58 @@
+import type { HandedRecords } from '@/kit/hand-over'
+import type { RouteParameters } from '@/router/address'
+import type { ServiceMenuEntry } from './menu'
+
+export type ServiceQuestion =
+  'openBankAccount' | 'noBankAccount' | 'apiOnComputer' | 'developerOnComputer' | 'stockOpened' | 'stockNeedsCheck'
+
+/** What a tap on a service leads to. */
+export type Opening =
+  | { kind: 'service' }
+  | { kind: 'bankIsOpen' }
+  | { kind: 'question'; question: ServiceQuestion }
+  | { kind: 'page'; name: string; params: RouteParameters }
+  | { kind: 'bankTab'; begin: HandedRecords['bankJumpParams'] }
+  | { kind: 'stockTab'; begin: HandedRecords['stockJumpParams'] }
+  | { kind: 'exchangeTab'; begin: HandedRecords['currencyExchangeJumpParams'] }
+
+const ask = (question: ServiceQuestion): Opening => ({ kind: 'question', question })
+const page = (name: string, params: RouteParameters): Opening => ({ kind: 'page', name, params })
+const inBank = (type: HandedRecords['bankJumpParams']['type']): Opening => ({ kind: 'bankTab', begin: { type } })
+const inStocks = (type: HandedRecords['stockJumpParams']['type']): Opening => ({ kind: 'stockTab', begin: { type } })
+
+const withBankAccount: Record<string, Opening> = {
+  bankCreate: { kind: 'bankIsOpen' },
+  pay: inBank('pay'),
+  bankAddAccount: inBank('addAccount'),
+  bankCancelAccount: inBank('cancelAccount'),
+}
+
+const otherServices: Record<string, Opening> = {
+  apiReceive: ask('apiOnComputer'),
+  developer: ask('developerOnComputer'),
+  usUS: inStocks('US'),
+  usHK: inStocks('HK'),
+  stockTransfer: inStocks('transfer'),
+  stockDividend: page('orderHistory', { type: 'STOCK' }),
+  dca: { kind: 'exchangeTab', begin: { type: 'menuList' } },
+}
+
+export interface Standing {
+  isBankOpened: boolean
+  /** The bank application's status. */
+  bankStatus: number
+  hasAdvancedAuth: boolean
+}
+
+function bankOpening(path: string, { isBankOpened, bankStatus }: Standing): Opening {
+  if (isBankOpened) return withBankAccount[path] ?? { kind: 'service' }
+  if (bankStatus === 5) return page('openAccountSuccess', { status: 'opening' })
+  if (bankStatus === 4) return page('openAccountSuccess', { status: 'refuse' })
+  return ask(path === 'bankCancelAccount' ? 'noBankAccount' : 'openBankAccount')
+}
+
+export function openingOf({ path, relayOn }: ServiceMenuEntry, standing: Standing): Opening {
+  if (relayOn === 'bank') return bankOpening(path, standing)
+  if (path === 'stockAccount') return ask(standing.hasAdvancedAuth ? 'stockOpened' : 'stockNeedsCheck')
+  return otherServices[path] ?? { kind: 'service' }
+}

@@ -1,0 +1,29 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { system } from '@/host/system'
+import { storage } from '@/host/storage'
+import { currentLocale } from '@/i18n'
+import { changeLanguage } from './language'
+import { useSession } from './session'
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
+})
+
+test.each([
+  ['fr', 'en', 'en-US'],
+  ['zh-Hant', 'zhhant', 'zh-HK'],
+  ['zh-Hans', 'zh', 'zh-CN'],
+])('a phone in %s reads %s, and so do the platform messages', async (phone, language, told) => {
+  vi.spyOn(system, 'language').mockReturnValue(phone)
+  const tell = vi.spyOn($api, 'setLg').mockResolvedValue(undefined)
+  await changeLanguage('auto')
+  expect([currentLocale(), storage.get('__language__'), storage.get('ZELVO_LANG_SETTING')]).toEqual([
+    language,
+    language,
+    'auto',
+  ])
+  expect(tell).toHaveBeenCalledWith({ lg: told })
+})
