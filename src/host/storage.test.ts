@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { openKeychain } from './keychain'
+import { phone } from './phone'
+import { storage } from './storage'
+
+const kept = new Map<string, unknown>()
+vi.mock('@aparajita/capacitor-secure-storage', () => ({
+  SecureStorage: {
+    get: async (key: string) => kept.get(key) ?? null,
+    set: async (key: string, value: unknown) => void kept.set(key, value),
+    remove: async (key: string) => kept.delete(key),
+  },
+}))
+
+beforeEach(() => {
+  phone.isReal = true
+  kept.clear()
+})
+afterEach(() => {
+  phone.isReal = false
+})
+
+test('values keep their types, and a damaged entry reads as absent', () => {
+  for (const value of [false, 0, '', null, { a: [1] }]) {
+    storage.set('entry', value)
+    expect(storage.get('entry')).toEqual(value)
+  }
+  localStorage.setItem('entry', '{"a":')
+  expect(storage.get('entry')).toBeUndefined()
+})
+
+test('the login token lies in the keychain and answers at once', async () => {
+  storage.set('token', 'secret')
+  expect(storage.get('token')).toBe('secret')
+  expect(localStorage.getItem('token')).not.toContain('secret')
+  await vi.waitFor(() => expect(kept.get('token')).toBe('"secret"'))
+})
+
+test('a token that an earlier installation left behind signs nobody in', async () => {
+  kept.set('token', '"old"')
+  await openKeychain()
+  expect(storage.get('token')).toBeUndefined()
+})
