@@ -25,7 +25,9 @@ export default defineConfig({
       '^/sandbox/(?!.*\\.ts)': sandbox,
       '/files': sandbox,
       // The web app's own base is the root here.
-      '/h5/static': { bypass: ({ url }) => url?.replace(/^\/h5(\/static\/\w+)(?=\?|$)/, '$1.html') },
+      '/h5/': {
+        bypass: ({ url }) => url?.replace(/^\/h5(\/static\/\w+(?=\?|$))?/, (_, page) => (page ? `${page}.html` : '')),
+      },
       '/zelvo-wallet/ws': { target: sandbox, ws: true },
     },
   },
