@@ -21,6 +21,12 @@ export function authenticator(world: World) {
   const matches = (user: User, secret: Secret, token: string) =>
     generator(user, secret).validate({ token, timestamp: world.clock.now(), window: 1 }) !== null
 
+  function bind(user: User, secret: Secret): void {
+    if (bindingOf(user).bound) holdWithdrawals(world, user)
+    Object.assign(bindingOf(user), { bound: secret, offered: null })
+    user.changedAt.MFA = world.clock.now()
+  }
+
   world.operation('userMfaSetupMfaSecret', call => {
     const binding = bindingOf(call.user)
     const unchecked = binding.bound && refuseUnchecked(world, call)
@@ -34,16 +40,11 @@ export function authenticator(world: World) {
     const binding = bindingOf(user)
     const code = textOf(body.code)
     const { bound, offered } = binding
-    const replacing = offered !== null && world.clock.now() - offered.time < offerLasts
-    if (replacing && matches(user, offered.secret, code)) {
-      if (bound) holdWithdrawals(world, user)
-      Object.assign(binding, { bound: offered.secret, offered: null })
-      user.changedAt.MFA = world.clock.now()
-    } else if (replacing || !bound || !matches(user, bound, code)) {
-      // While a new secret waits, a code of the old one would be taken for a successful change.
-      return ok({ googleValid: false, valid: false, msg: say('The code is wrong', '验证码错误') })
-    }
-    passCheck(world, session, 'authenticator', code)
+    const isOffered = offered !== null && world.clock.now() - offered.time < offerLasts
+    // The bound one stays in force until a code of the new one has come; the time of binding tells them apart.
+    if (bound && matches(user, bound, code)) passCheck(world, session, 'authenticator', code)
+    else if (isOffered && matches(user, offered.secret, code)) bind(user, offered.secret)
+    else return ok({ googleValid: false, valid: false, msg: say('The code is wrong', '验证码错误') })
     return ok({ googleValid: true, valid: true, msg: '' })
   })
 

@@ -9,9 +9,6 @@ const triesBeforeLock = 5
 
 const tries = perUser(() => ({ wrong: 0, lockedUntil: 0 }))
 
-/** Six digits, none of them more than twice. */
-export const isGoodPin = (pin: string) => /^\d{6}$/.test(pin) && !/(\d).*\1.*\1/.test(pin)
-
 /** Checks an encrypted payment PIN; five wrong ones in a row lock it for an hour. */
 export function checkPin(world: World, user: User, ciphertext: unknown): PinAnswer {
   if (user.pin === null) return pinAnswer.notSet

@@ -143,14 +143,17 @@ describe('secrets', () => {
     const verify = async (uri: string) =>
       (await user.call<{ googleValid: boolean }>('userMfaVerifyCode', { code: authenticatorCode(uri) })).result
         .googleValid
+    const boundAt = async () => (await user.call<number>('userMfaGetTimeInfo', { timeType: 'MFA' })).result
     const first = await offer()
     expect(await verify(first)).toBe(true)
     expect((await user.call('getUserInfo')).result).toMatchObject({ mfaSet: 1 })
 
-    const fresh = await new Client(sandbox.url).signIn(newcomer)
-    expect((await fresh.call('userMfaSetupMfaSecret')).code).toBe(16000)
+    expect((await user.call('userMfaSetupMfaSecret')).code, 'binding one is no check').toBe(16000)
+    const since = await boundAt()
+    await passEmailCheck(user, newcomer.email)
     const second = await offer()
-    expect(await verify(first), 'a code of the old one would look like a successful change').toBe(false)
-    expect(await verify(second)).toBe(true)
+    expect([await verify(first), await boundAt()], 'the old one stays in force').toEqual([true, since])
+    expect([await verify(second), await verify(first)]).toEqual([true, false])
+    expect(await boundAt()).toBeGreaterThan(since)
   })
 })

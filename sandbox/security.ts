@@ -1,7 +1,8 @@
+import { isGoodPin } from '../src/lib/pin.ts'
 import { holdWithdrawals, passCheck, recentCheck, refuseUnchecked } from './checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from './codes.ts'
 import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from './frame.ts'
-import { checkPin, isGoodPin, pinAnswer } from './pin.ts'
+import { checkPin, pinAnswer } from './pin.ts'
 import { decrypt } from './secrets.ts'
 import { isGoodPassword } from './sign-in.ts'
 

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { serverNow } from '@/api'
 import { pages } from '@/host/pages'
-import { usePage } from '@/host/page'
+import { usePlace } from './place'
 
 /** The seconds until a moment of the platform's clock, counted from the time stamp and not from ticks. */
 export function useDeadline(time: MaybeRefOrGetter<number | undefined>) {
@@ -14,11 +14,11 @@ export function useDeadline(time: MaybeRefOrGetter<number | undefined>) {
 
 /** Goes back after a pause, unless the user has left the page by then. */
 export function useBackAfter() {
-  const page = usePage()
+  const { isOnTop } = usePlace()
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
   return function backAfter(ms: number, count = 1): void {
     clearTimeout(timer)
-    timer = setTimeout(() => page.id === pages.top()?.id && pages.back(count), ms)
+    timer = setTimeout(() => isOnTop() && pages.back(count), ms)
   }
 }

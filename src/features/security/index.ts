@@ -3,6 +3,7 @@ export { openSecurityVerify, type SecurityVerifyParams, type VerifyType } from '
 export { verifyWithdrawal } from './verify/submit-withdrawal'
 
 export type { PinConfirmResult } from './pin/check-pin'
+/** In the designs these two are `PayPopupNew` and `popupBottom`. */
 export { default as PinPopup } from './pin/PinPopup.vue'
 export { default as PinMissingSheet } from './pin/PinMissingSheet.vue'
 

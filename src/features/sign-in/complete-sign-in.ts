@@ -1,6 +1,7 @@
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { system } from '@/host/system'
+import { usePlace } from '@/kit/place'
 import { readToken, startSession } from '@/store/session-life'
 
 /**
@@ -15,4 +16,10 @@ export function completeSignIn(token: string, { bindDevice = true } = {}): boole
     void $api.BindDevice({ appType: system.platform, deviceId: storage.get<string>('deviceToken') ?? '' })
   }
   return true
+}
+
+/** For a page's own sign-in: whoever closed the page before the answer came may be signed in as somebody else by now. */
+export function useSignIn(): typeof completeSignIn {
+  const { isOpen } = usePlace()
+  return (...login) => isOpen() && completeSignIn(...login)
 }

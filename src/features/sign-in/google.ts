@@ -5,7 +5,7 @@ import { signInWithGoogle } from '@/host/google'
 import { phone } from '@/host/phone'
 import type { Problems } from '@/kit/problems'
 import { useSubmit } from '@/kit/submit'
-import { completeSignIn } from './complete-sign-in'
+import { useSignIn } from './complete-sign-in'
 import { signInRefusals } from './refusals'
 
 /** Google's screen may never answer; after so long the button works again. */
@@ -20,6 +20,7 @@ interface GoogleSignIn {
 
 export function useGoogleSignIn({ userBehavior, inviteCode, problems, onSignedIn }: GoogleSignIn) {
   const isAsking = ref(false)
+  const signIn = useSignIn()
 
   const googleSignIn = useSubmit(async (token: string) => {
     problems.clear('form')
@@ -30,7 +31,7 @@ export function useGoogleSignIn({ userBehavior, inviteCode, problems, onSignedIn
       inviteCode: inviteCode?.() || undefined,
     })
     if (reply && reply.code !== 200) problems.showRefusal(reply, signInRefusals)
-    else if (reply && completeSignIn(reply.result)) await onSignedIn()
+    else if (reply && signIn(reply.result)) await onSignedIn()
   })
 
   async function run(): Promise<void> {

@@ -1,5 +1,7 @@
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+// Loaded before the first test's time runs: see pin.test.ts.
+import 'jsencrypt'
 import { type App, createApp, h, nextTick, ref } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
@@ -7,6 +9,7 @@ import { publicKey } from '../../../../sandbox/secrets.ts'
 import type { PinConfirmResult } from './check-pin'
 import PinPopup from './PinPopup.vue'
 
+const key = publicKey()
 const isShown = ref(false)
 const told: unknown[] = []
 const envelope = (result: unknown) => ({ code: 200, msg: '', result: result as never })
@@ -21,7 +24,7 @@ const settle = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => {
   told.length = 0
-  vi.spyOn($api, 'getPublicKey').mockResolvedValue(envelope(publicKey()))
+  vi.spyOn($api, 'getPublicKey').mockResolvedValue(envelope(key))
   const check = vi
     .spyOn($api, 'checkTradePass')
     .mockImplementation(() => new Promise(resolve => (sayRight = () => resolve(envelope({ resultCode: 1 })))))

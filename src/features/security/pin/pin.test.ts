@@ -1,22 +1,14 @@
 import { expect, test, vi } from 'vitest'
+// The library and the key take long on a busy machine; here they are there before the first test's time runs.
+import 'jsencrypt'
 import { $api } from '@/api'
 import { decrypt, publicKey } from '../../../../sandbox/secrets.ts'
 import { checkPin } from './check-pin'
-import { findPinProblem } from './pin-rules'
-
-test.each([
-  ['12345', 'pinCodeUpdata.input6Pin'],
-  ['111234', 'pinCodeUpdata.noRepeat'],
-  ['121314', 'pinCodeUpdata.noRepeat'],
-  ['112233', undefined],
-  ['246810', undefined],
-])('the PIN %s: %s', (pin, problem) => {
-  expect(findPinProblem(pin)).toBe(problem)
-})
 
 const envelope = (result: unknown) => ({ code: 200, msg: '', result: result as never })
+const key = publicKey()
 const answers = (resultCode: number) => envelope({ resultCode })
-const giveKey = (reply = envelope(publicKey())) => vi.spyOn($api, 'getPublicKey').mockResolvedValue(reply)
+const giveKey = (reply = envelope(key)) => vi.spyOn($api, 'getPublicKey').mockResolvedValue(reply)
 
 test.each([
   ['wrong', answers(-1), { problem: 'payment.wrongPin', isJudged: true }],

@@ -6,10 +6,10 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { useSubmit } from '@/kit/submit'
+import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
 import { goBackByName, router } from '@/router/router'
 import { useSession } from '@/store/session'
-import { findPinProblem } from './pin-rules'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
 export function leaveWithPin(backPage?: string): void {
@@ -27,10 +27,10 @@ export function useSetPin() {
   const pin = ref('')
 
   const { busy, run } = useSubmit(async () => {
-    const problem = findPinProblem(pin.value)
-    if (problem) {
-      if (pin.value.length === 6) pin.value = ''
-      return showToast(t(problem))
+    if (pin.value.length < 6) return showToast(t('pinCodeUpdata.input6Pin'))
+    if (!isGoodPin(pin.value)) {
+      pin.value = ''
+      return showToast(t('pinCodeUpdata.noRepeat'))
     }
     const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
     const newPassword = await encryptPassword(pin.value).catch(() => '')

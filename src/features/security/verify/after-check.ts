@@ -4,6 +4,7 @@ import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { usePlace } from '@/kit/place'
 import { sleep } from '@/lib/timing'
 import { goBackByName, router } from '@/router/router'
 import { carriedOut } from '../carried-out'
@@ -48,6 +49,7 @@ export async function addAddress(success: string): Promise<void> {
 export function useAfterCheck() {
   const options: CheckOptions = usePage().options
   const { type, targetPage = '', backPage } = options
+  const { isOnTop } = usePlace()
   const withdrawal = useWithdrawal(transactionId => router.push({ name: targetPage, params: { transactionId } }))
 
   async function deleteGoogle(): Promise<void> {
@@ -82,8 +84,12 @@ export function useAfterCheck() {
   return {
     /** The page shows that a withdrawal's outcome is unknown instead of its check. */
     isUnknown: withdrawal.isUnknown,
-    /** Resolves when the operation has ended; until then the page takes no other check. */
+    /**
+     * Resolves when the operation has ended; until then the page takes no other check.
+     * Whoever has left the page before the check was answered wants nothing of it done.
+     */
     async verifySuccess(proof: Proof = {}): Promise<void> {
+      if (!isOnTop()) return
       storage.set('icond', options.icon ?? '')
       await actions[actionAfter(options)](proof)
     },

@@ -3,11 +3,12 @@ import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { type EmailCodeOptions, useEmailCode } from '@/kit/email-code'
+import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
 
 interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation' | 'waitsInAnyCase'> {
-  /** What follows a right code; the page takes no other one until this has ended. */
+  /** What follows a right code, unless the user has left; the page takes no other one until this has ended. */
   passed: (code: string) => unknown
   /** Tells of a wrong code. */
   refused?: (message: string) => void
@@ -16,6 +17,7 @@ interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation' | 'waitsI
 /** The user proves to read the mail of an address: their own, or the one that the page was opened with. */
 export function useEmailCheck({ passed, refused = showToast, ...sending }: EmailCheckOptions) {
   const session = useSession()
+  const { isOnTop } = usePlace()
   const { email: given } = usePage().options
   const email = computed(() => given || session.userInfo.email || '')
   const code = ref('')
@@ -24,8 +26,9 @@ export function useEmailCheck({ passed, refused = showToast, ...sending }: Email
   const check = useSubmit(async () => {
     const entered = code.value
     const reply = await $api.emailCodeCompare({ email: email.value, code: entered })
-    if (Number(reply?.code) === 200) await passed(entered)
-    else if (reply) refused(reply.msg)
+    if (!reply || !isOnTop()) return
+    if (Number(reply.code) === 200) await passed(entered)
+    else refused(reply.msg)
   })
 
   return {

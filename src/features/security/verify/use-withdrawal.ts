@@ -1,8 +1,8 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import { onBackPress, usePage } from '@/host/page'
-import { pages } from '@/host/pages'
+import { onBackPress } from '@/host/page'
 import { currentToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { usePlace } from '@/kit/place'
 import { switchTabbar } from '@/router/tabs'
 import { submitWithdrawal } from './submit-withdrawal'
 
@@ -13,7 +13,7 @@ const patience = 10_000
  * can't be left as if nothing had happened: whoever waits long or goes back reads that the outcome is unknown.
  */
 export function useWithdrawal(showResult: (transactionId: string) => void) {
-  const page = usePage()
+  const { isOnTop } = usePlace()
   const isSending = ref(false)
   const isUnknown = ref(false)
   let waiting: ReturnType<typeof setTimeout> | undefined
@@ -30,8 +30,7 @@ export function useWithdrawal(showResult: (transactionId: string) => void) {
     if (isUnknown.value) currentToast.value = undefined
     if (outcome.state === 'refused') showToast(outcome.message)
     if (outcome.state === 'missing') showToast(t('security.nothingWaiting'))
-    const isOnTop = pages.top()?.id === page.id
-    if (outcome.state === 'accepted' && isOnTop) showResult(outcome.transactionId)
+    if (outcome.state === 'accepted' && isOnTop()) showResult(outcome.transactionId)
   }
 
   onBackPress(() => {

@@ -7,7 +7,7 @@ import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
-import { completeSignIn } from '../complete-sign-in'
+import { useSignIn } from '../complete-sign-in'
 
 /** The envelope of the platform's older operations. */
 interface OldReply {
@@ -21,6 +21,7 @@ const phonePasswordLogin = (parameters: { phonePrefix: string; phone: string; pa
 export function usePhoneLogin() {
   const { phone = '', code = '', region = '86', url = '' } = usePage().options
   const returnUrl = url.startsWith('#') ? `/h5/${url}` : url
+  const signIn = useSignIn()
   const form = reactive({ phone, password: '', isAgreement: false })
 
   function findMissing(): string | undefined {
@@ -30,7 +31,7 @@ export function usePhoneLogin() {
   }
 
   async function enter(token: string): Promise<void> {
-    if (!completeSignIn(token)) return
+    if (!signIn(token)) return
     showToast(t('ct.loginSuccess'))
     await sleep(300)
     switchTabbar({ tab: 'personal', params: { isRegister: false, code } })

@@ -5,24 +5,25 @@ import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { handleLoginSuccess } from '../after-sign-in'
-import { completeSignIn } from '../complete-sign-in'
+import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
 import { codeRefusals, signInRefusals } from '../refusals'
 import { loginWithFaceId } from './face'
 import { createLoginRequest } from './login-request'
 import { useWrongPasswords } from './wrong-passwords'
 
-async function enter(token: string): Promise<void> {
-  if (!completeSignIn(token)) return
-  await sleep(300)
-  await handleLoginSuccess()
-}
-
 export function useLoginForm(email?: string) {
   const entry = useEmailEntry({ kind: 'LOGIN', email, keepWait: true })
   const form = reactive({ password: '', isPasswordLogin: false, isAgreement: false })
   const wrongPasswords = useWrongPasswords()
   const { typed, problems } = entry
+  const signIn = useSignIn()
+
+  async function enter(token: string): Promise<void> {
+    if (!signIn(token)) return
+    await sleep(300)
+    await handleLoginSuccess()
+  }
 
   const canLogin = computed(() => {
     const proof = form.isPasswordLogin ? form.password : typed.verificationCode

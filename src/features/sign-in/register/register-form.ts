@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { vibrateLight } from '@/host/vibrate'
 import { useSubmit } from '@/kit/submit'
-import { completeSignIn } from '../complete-sign-in'
+import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
 import { signInRefusals } from '../refusals'
 
@@ -13,6 +13,7 @@ export function useRegisterForm(code = '') {
   const accountExists = ref(false)
   const isRegistered = ref(false)
   const { typed, problems } = entry
+  const signIn = useSignIn()
 
   const canLogin = computed(() => Boolean(typed.email && typed.verificationCode && form.isAgreement))
 
@@ -39,7 +40,7 @@ export function useRegisterForm(code = '') {
       channel ? { headers: { link: channel } } : {},
     )
     if (reply && reply.code !== 200) problems.showRefusal(reply, signInRefusals)
-    else if (reply) isRegistered.value = completeSignIn(reply.result)
+    else if (reply) isRegistered.value = signIn(reply.result)
   })
 
   return {

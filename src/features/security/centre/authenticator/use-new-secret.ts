@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { pages } from '@/host/pages'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
+import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
@@ -21,15 +21,16 @@ const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?
  * a check first and then comes back to the page named `targetPage`.
  */
 export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) => void) {
-  const page = usePage()
+  const { type } = usePage().options
+  const { isOnTop } = usePlace()
   const session = useSession()
   const totpUri = ref('')
 
   const load = useSubmit(async () => {
     await session.getUserInfo()
-    if (isOne(session.userInfo.mfaSet) && page.options.type !== 'updateGoogle') {
+    if (isOne(session.userInfo.mfaSet) && type !== 'updateGoogle') {
       const params = { targetPage, type: 'updateGoogle' }
-      if (pages.top()?.id === page.id) router.replace({ name: 'securityVerify', params })
+      if (isOnTop()) router.replace({ name: 'securityVerify', params })
       return
     }
     const reply = await $api.userMfaSetupMfaSecret<NewSecret | null>({})
