@@ -62,14 +62,24 @@ export const pages: Page[] = [
     title: 'page.comingSoon',
     component: () => import('./services/CommingPage.vue'),
   },
-  { path: 'pagesA/project/personal/generalAgreement', name: 'generalAgreement', title: 'page.agreement' },
+  {
+    path: 'pagesA/project/personal/generalAgreement',
+    name: 'generalAgreement',
+    title: 'page.agreement',
+    component: () => import('./older/AgreementPage.vue'),
+  },
   {
     path: 'pagesA/project/personal/more',
     name: 'more',
     title: 'page.moreSettings',
     component: () => import('./services/MorePage.vue'),
   },
-  { path: 'pagesA/project/personal/profile', name: 'profile', title: 'page.profile' },
+  {
+    path: 'pagesA/project/personal/profile',
+    name: 'profile',
+    title: 'page.profile',
+    component: () => import('./older/ProfilePage.vue'),
+  },
   {
     path: 'pagesA/project/personal/ServiceSearch',
     name: 'ServiceSearch',
@@ -82,7 +92,11 @@ export const pages: Page[] = [
     title: 'page.settingPwd',
     component: () => import('./set-password/SettingPwdPage.vue'),
   },
-  { path: 'pagesA/project/personal/index' },
-  { path: 'pagesA/project/personal/Redirect', window: { swipeBack: false } },
+  { path: 'pagesA/project/personal/index', component: () => import('./older/PersonalIndexPage.vue') },
+  {
+    path: 'pagesA/project/personal/Redirect',
+    window: { swipeBack: false },
+    component: () => import('./older/RedirectPage.vue'),
+  },
   { path: 'kit/avatar-cropper', window: { bar: '裁剪头像' } },
 ]

@@ -18,21 +18,11 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
   const sending = useEmailCode({ email: () => form.email })
   const { problems } = sending
 
-  function checkEmail(): boolean {
-    const problem = findEmailProblem(form.email)
-    if (problem) problems.raise('email', problem)
-    return !problem
-  }
-
-  async function getCode(): Promise<void> {
-    const reply = checkEmail() ? await sending.send() : undefined
-    if (reply?.code === 200) showToast(t('register.Send'))
-  }
-
   const submit = useSubmit(async () => {
     const { captcha, password } = form
     if (!form.email || !captcha || !password) return showToast(t('Please.full'))
-    if (!checkEmail()) return
+    const problem = findEmailProblem(form.email)
+    if (problem) return problems.raise('email', problem)
     if (!isForLogin && !isGoodPin(password)) return problems.raise('password', t('setPwd.pinRule'))
     const passwordType = isForLogin ? 'login' : 'pay'
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
@@ -50,5 +40,5 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     watchEffect(() => (form.email = session.userInfo.email || email))
   }
 
-  return { form, sending, isForLogin, isOwnEmail, getCode, submit }
+  return { form, sending, isForLogin, isOwnEmail, submit }
 }

@@ -1,0 +1,87 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { friend, lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+/** While one page moves over another, both are there: the later one is meant. */
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
+const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).last()
+const atHome = (page: Page) => page.waitForFunction(() => location.hash.includes('pages/project/index/index'))
+const totalReads = (page: Page, form: string) =>
+  page.waitForFunction(form => new RegExp(form).test(document.querySelector('.total')?.textContent ?? ''), form)
+
+test('the total at home follows the pricing coin; a refused one leaves all as it was', async () => {
+  const page = await app.open({ as: lin })
+  await totalReads(page, '^\\$\\d')
+  await button(page, 'User centre').click()
+  await button(page, 'Profile and settings').click({ position: { x: 30, y: 30 } })
+  await button(page, /^Currency/).click()
+
+  await app.client().steer('fault', { path: 'getCoinLike', code: 400, msg: 'Not this one', count: 1 })
+  await choice(page, 'BTC').click()
+  await page.getByText('Not this one').waitFor()
+  await expect.poll(() => choice(page, 'USD').getAttribute('aria-checked')).toBe('true')
+
+  await choice(page, 'HKD').click()
+  await page.getByText('Settings saved successfully').waitFor()
+  await button(page, 'Back').click()
+  await button(page, /^Currency HKD/).waitFor()
+  await button(page, 'Back').click()
+  await page.getByText('Help Center').waitFor()
+  await button(page, 'Back').click()
+  await totalReads(page, '^HK\\$\\d')
+})
+
+test('language and theme take effect at once and last', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/user/setTheme' })
+  await choice(page, 'Dark').click()
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/setLanguage'))
+  await choice(page, '简体中文').click()
+  await atHome(page)
+  await page.getByText('总资产').waitFor()
+  expect(app.sandbox.world.people.byEmail(lin.email)?.flags.lg).toBe('zh-CN')
+
+  await page.reload()
+  await page.getByText('总资产').waitFor()
+  expect(await page.locator('html').getAttribute('data-theme')).toBe('dark')
+})
+
+test('after a sign-out the next user sees nothing of the last one', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/user/userInfo' })
+  await page.getByText(lin.email).first().waitFor()
+  await button(page, 'Logout').click()
+  await button(page, 'Confirm').click()
+  await page.getByText('Welcome back').waitFor()
+  const left = await page.evaluate(() => JSON.stringify(localStorage))
+  expect(left).not.toContain(lin.email)
+  expect(left).not.toContain('"token"')
+
+  await page.getByRole('radio', { name: 'Password Login' }).click()
+  await page.getByLabel('E-mail', { exact: true }).fill(friend.email)
+  await page.getByLabel('Password', { exact: true }).fill(friend.password)
+  await page.getByRole('checkbox').check({ force: true })
+  await page.getByLabel('Password', { exact: true }).press('Enter')
+  await atHome(page)
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/userInfo'))
+  await page.getByText(friend.email).first().waitFor()
+  expect(await page.getByText(lin.email).count()).toBe(0)
+  expect(await page.getByText(lin.name, { exact: true }).count()).toBe(0)
+})
+
+test('an account that holds money stays; a new name is taken once in 30 days', async () => {
+  const page = await app.open({ as: friend, at: '/pagesA/project/user/cancel' })
+  await button(page, 'Delete').click()
+  await page.getByText('Withdraw your money and close your positions first').waitFor()
+
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/setNamePic'))
+  const name = page.getByLabel('Nickname')
+  await name.fill('Mara the second')
+  expect(await name.inputValue()).toBe('Mara the s')
+  await button(page, 'Save').click()
+  await button(page, 'Continue').click()
+  await page.getByText('Profile updated successfully').waitFor()
+  await name.fill('Mara')
+  await button(page, 'Save').click()
+  await page.getByText(/try again in 30 days/).waitFor()
+})

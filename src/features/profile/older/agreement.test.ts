@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import { agreementFrame } from './agreement'
+
+vi.mock('@/config', () => ({
+  globalData: {
+    url: `${location.origin}/h5`,
+    originUrl: 'https://zelvora.test',
+    protocolUrl: 'https://zelvora.test/link/#/pages/index/userAgreement',
+    privacyUrl: 'https://zelvora.test/link/#/pages/index/privacyAgreement',
+  },
+}))
+
+test.each([
+  ['https://zelvora.test/link/#/pages/index/privacyAgreement', true],
+  ['https://zelvora.test/link/#/pages/index/userPrivacyAgreementIos', true],
+  ['http://zelvora.test/link/', false],
+  ['https://zelvora.test.example.com/link/', false],
+  ['https://zelvora.test@example.com/', false],
+  ['javascript:alert(document.domain)', false],
+  ['data:text/html,<h1>Terms</h1>', false],
+  ['static/serve', false],
+  ['', false],
+])('%j is shown: %s', (link, isShown) => {
+  expect(agreementFrame(link)?.src).toBe(isShown ? link : undefined)
+})
+
+test('a document of the app’s own origin can’t read the app’s storage', () => {
+  expect(agreementFrame(`${location.origin}/link/`)?.sandbox).not.toContain('same-origin')
+})
