@@ -10,7 +10,7 @@ let lastCiphertext = ''
 export async function encryptPassword(text: string, { refresh = true, email = '' } = {}): Promise<string> {
   if (!refresh && lastCiphertext) return lastCiphertext
   const [reply, encryptor] = await Promise.all([$api.getPublicKey<string>(email ? { email } : {}), createEncryptor()])
-  if (!reply || Number(reply.code) !== 200) throw new Error('EncryptFailed')
+  if (reply?.code !== 200) throw new Error('EncryptFailed')
   encryptor.setPublicKey(reply.result)
   lastCiphertext = encryptor.encrypt(text) || ''
   return lastCiphertext

@@ -17,8 +17,8 @@ type Operation = <Result = unknown>(parameters?: Parameters, options?: RequestOp
 const readOnly = new Set<OperationName>(['bannerCheckDisplay', 'getDefaultShareLink'])
 
 function operation(name: OperationName): Operation {
-  const path = requestPath[name]
-  return readOnly.has(name) ? parameters => get_java(path, parameters) : (...call) => post_java(path, ...call)
+  const send = readOnly.has(name) ? get_java : post_java
+  return (...call) => send(requestPath[name], ...call)
 }
 
 /** Every operation of the platform by name. A call resolves with the envelope, or with nothing when it failed. */

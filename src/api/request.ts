@@ -71,10 +71,18 @@ export function sayLost(outcome: 'timeout' | 'lost'): void {
 function readEnvelope<Result>(text: string): ApiResponse<Result> | undefined {
   try {
     const body: unknown = JSON.parse(text)
-    return typeof body === 'object' && body !== null && !Array.isArray(body) ? (body as ApiResponse<Result>) : undefined
+    if (typeof body !== 'object' || body === null || Array.isArray(body)) return undefined
+    const envelope = body as ApiResponse<Result>
+    return typeof envelope.code === 'string' ? { ...envelope, code: Number(envelope.code) } : envelope
   } catch {
     return undefined
   }
+}
+
+/** What has no value is left out. */
+function queryOf(parameters: Parameters): string {
+  const given = Object.entries(parameters).filter(([, value]) => value !== undefined && value !== null)
+  return new URLSearchParams(given.map(([name, value]) => [name, String(value)])).toString()
 }
 
 export interface RequestOptions {
@@ -90,7 +98,7 @@ export async function apiRequest_java<Result>(
   { headers, signal }: RequestOptions = {},
 ): Reply<Result> {
   const signed = { ...signedHeaders(), ...headers }
-  const query = method === 'GET' ? new URLSearchParams(parameters as Record<string, string>).toString() : ''
+  const query = method === 'GET' ? queryOf(parameters) : ''
   const reply = await sendHttp({
     method,
     url: `${globalData.apiUrl}${path}${query && `?${query}`}`,
@@ -114,6 +122,6 @@ export function post_java<Result>(path: string, parameters?: Parameters, options
   return apiRequest_java<Result>('POST', path, parameters, options)
 }
 
-export function get_java<Result>(path: string, parameters?: Parameters): Reply<Result> {
-  return apiRequest_java<Result>('GET', path, parameters)
+export function get_java<Result>(path: string, parameters?: Parameters, options?: RequestOptions): Reply<Result> {
+  return apiRequest_java<Result>('GET', path, parameters, options)
 }

@@ -19,6 +19,6 @@ export async function getChannelId(): Promise<void> {
   const isInstalled = phone.isApp || isStandalone() || storage.get('source') === 'msite'
   if (!isInstalled || storage.get(key)) return
   const reply = await $api.getLinkCode<string>()
-  if (Number(reply?.code) === 200 && reply?.result) storage.set(key, reply.result)
+  if (reply?.code === 200 && reply.result) storage.set(key, reply.result)
   else await getChannelIdFromClipboard()
 }

@@ -80,7 +80,7 @@ export function useEmailCode({
     if (waitsInAnyCase) startWait(address)
     const reply = await $api[operation]<{ code?: number } | null>(parameters)
     if (!reply) return undefined
-    if (Number(reply.code) !== 200) problems.showRefusal(reply, fields)
+    if (reply.code !== 200) problems.showRefusal(reply, fields)
     // An address that has an account already gets no code to register with.
     else if (Number(reply.result?.code) !== 1) startWait(address)
     return reply

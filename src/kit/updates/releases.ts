@@ -23,7 +23,7 @@ export function chooseRelease(running: string, first: AppReleaseInfo, second: Ap
 /** The platform names one version for the iPhone that has a release line of its own while it runs. */
 async function iosLine(running: string): Promise<number> {
   const reply = await $api.iosVersion<{ value?: string } | null>({ key: 'ios_apple_pay_version' })
-  const reviewed = Number(reply?.code) === 200 ? reply?.result?.value : ''
+  const reviewed = reply?.code === 200 ? reply.result?.value : ''
   return reviewed && reviewed !== running ? 4 : 16
 }
 
@@ -38,7 +38,7 @@ export async function askReleases(): Promise<ReleaseCheck | undefined> {
   const { appVersion: running } = await getAppVersion()
   const ids = phone.platform === 'ios' ? [await iosLine(running), 2] : [17, 1]
   const [first, second] = await Promise.all(ids.map(id => $api.getAppReleaseInfo<AppReleaseInfo>({ id })))
-  if (Number(first?.code) !== 200 || Number(second?.code) !== 200 || !first?.result || !second?.result) return undefined
+  if (first?.code !== 200 || second?.code !== 200 || !first.result || !second.result) return undefined
   return { running, newer: chooseRelease(running, first.result, second.result) }
 }
 

@@ -1,0 +1,52 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { pages } from '@/host/pages'
+import { currentLoading, currentToast, hideToast, showLoading } from '@/host/toast'
+import { $api } from './index'
+
+let asked: URL
+const answerWith = (answer: () => Response) =>
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked = new URL(url)
+    return answer()
+  })
+
+beforeEach(hideToast)
+afterEach(() => {
+  pages.inBackground = false
+  vi.unstubAllGlobals()
+})
+
+test.each([
+  ['a fault of the platform', () => new Response('', { status: 500 }), 'ct.systemError'],
+  ['a status that nobody knows', () => new Response('', { status: 418 }), 'ct.networkPoor'],
+  ['a page of somebody else', () => new Response('<html>Sign in to the hotel network</html>'), 'ct.networkPoor'],
+  ['a list instead of an envelope', () => Response.json([]), 'ct.networkPoor'],
+  ['a broken connection', () => Promise.reject(new TypeError('Failed to fetch')) as never, 'ct.networkPoor'],
+])('%s answers nothing, and the user is told', async (_, answer, text) => {
+  answerWith(answer)
+  showLoading()
+  expect(await $api.getUserInfo()).toBeUndefined()
+  expect(currentToast.value?.text).toBe(text)
+  expect(currentLoading.value).toBeUndefined()
+})
+
+test('nobody is told who left the app or gave the request up', async () => {
+  answerWith(() => Promise.reject(new TypeError('Failed to fetch')) as never)
+  pages.inBackground = true
+  await $api.getUserInfo()
+  pages.inBackground = false
+  await $api.getUserInfo({}, { signal: AbortSignal.abort() })
+  expect(currentToast.value).toBeUndefined()
+})
+
+test('a refusal reaches the page, and a code in letters counts as the number that it is', async () => {
+  answerWith(() => Response.json({ code: '9999', msg: 'Too late', result: null }))
+  expect(await $api.getUserInfo()).toEqual({ code: 9999, msg: 'Too late', result: null })
+  expect(currentToast.value).toBeUndefined()
+})
+
+test('a question in the address leaves out what has no value', async () => {
+  answerWith(() => Response.json({ code: 200 }))
+  await $api.bannerCheckDisplay({ place: 'top & left', page: 0, id: undefined })
+  expect(asked.search).toBe('?place=top+%26+left&page=0')
+})
