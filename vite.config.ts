@@ -31,5 +31,10 @@ export default defineConfig({
       '/zelvo-wallet/ws': { target: sandbox, ws: true },
     },
   },
-  build: { target: 'es2022', chunkSizeWarningLimit: 1500 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 1500,
+    // What many pages share travels in one file instead of a hundred small ones.
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'common', test: /./, minShareCount: 10 }] } } },
+  },
 })
