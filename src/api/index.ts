@@ -1,7 +1,7 @@
 import { type OperationName, requestPath } from './paths'
 import { get_java, type Parameters, post_java, type Reply, type RequestOptions } from './request'
 
-export type { ApiResponse, Parameters } from './request'
+export type { ApiResponse, Parameters, RequestOptions } from './request'
 export { onExpiredLogin, signedHeaders } from './request'
 export { serverNow } from './server-time'
 

@@ -14,17 +14,21 @@ import { defineRoutes, routeAt } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 import { titlePage } from '@/router/titles'
 import { restoreContract } from '@/store/contract'
-import { followExpiredLogin } from '@/store/session-life'
+import { followExpiredLogin } from '@/store/expired-login'
 import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { restoreStock } from '@/store/stock'
 import { shownAddress } from './link-rules'
 import { handleDeepLink, openLinkedPage } from './links'
+import { followOtherTabs } from './other-tabs'
 import { allPages } from './pages'
 
 function launch(): void {
   storeFirstLanguage()
+  restoreStock()
+  restoreContract()
   followExpiredLogin()
+  followOtherTabs()
   followUserFrames()
   followContractFrames()
   void getChannelId()
@@ -34,8 +38,6 @@ function launch(): void {
 
 function show(): void {
   void lockOrientation('portrait-primary')
-  restoreStock()
-  restoreContract()
   startSocket()
   void startPush()
 }

@@ -1,75 +1,25 @@
-import { onExpiredLogin } from '@/api'
 import { forgetCiphertext } from '@/api/encrypt'
 import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
-import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
-import { useContract } from './contract'
+import { restoreContract, useContract } from './contract'
 import { useLimits } from './limits'
 import { useNotice } from './notice'
 import { useSession } from './session'
-import { useStock } from './stock'
+import { personalKeys, sessionKeys } from './session-keys'
+import { restoreStock, useStock } from './stock'
 
 const lastUserKey = 'lastUid'
-
-/** What belongs to the login and goes with it; half-filled applications stay for their owner. */
-const sessionKeys = [
-  'token',
-  'uid',
-  'ZELVO_USER_INFO',
-  'user',
-  'inviteCode',
-  'forgetInfo',
-  'banxaUrl',
-  'pendingCustomTargetPrice',
-  'QX_ADVANCE_AUTH_TARGET_PAGE',
-  'QX_ADVANCE_AUTH_LEAVE',
-  'QX_OPEN_BANK_ACCOUNT_DELAY',
-  'QX_AddC2cPayType',
-  'ZELVO_C2C_ContactInformation',
-  'ZELVO_SWITCH_TABBAR_PENDING',
-  'currencyExchangeJumpParams',
-  'stockJumpParams',
-  'bankJumpParams',
-]
-
-/** What belongs to the phone and not to a user. */
-const phoneKeys = [
-  '__language__',
-  'ZELVO_LANG_SETTING',
-  'ZELVO_THEME_SETTING',
-  'ZELVO_VIBRATION_SETTING',
-  'ZELVO_ASSETS_MASK',
-  'ZELVO_CHANNEL_ID',
-  'kline_period_value',
-  'currentContract',
-  'currentStock',
-  'currentStockName',
-  'currentStockMarket',
-  'deviceToken',
-  'deviceId',
-  'faceIdBound',
-  '__register__',
-]
-const phoneKeyPatterns = [/guide/i, /kline|chart/i, /market_?cache|ticker/i]
-
-const belongsToPhone = (key: string) => phoneKeys.includes(key) || phoneKeyPatterns.some(pattern => pattern.test(key))
 
 /** Called when a login ends or another begins, so that records in memory go too. */
 export const sessionEnd = createHook()
 
-/** What trading screens and notices showed of the user's. */
-function forgetHoldings(): void {
-  const contract = useContract()
-  contract.changeUser_position({})
-  contract.changeContractExperienceGoldReminder({})
-  const stock = useStock()
-  stock.SET_TOTAL_NUM(0)
-  stock.SET_HOLD_NUM(0)
-  stock.setStockLimits({ maxBuyUsdAmount: 0, maxSellUsdAmount: 0 })
-  stock.changeStockorder({})
-  stock.changeStockclosepositionfilled({})
-  useNotice().setGlobalNoticePopup(false)
+/** What trading screens showed is the user's, and so is what they last chose for an order, such as the leverage. */
+function forgetTrading(): void {
+  useContract().$reset()
+  useStock().$reset()
+  restoreContract()
+  restoreStock()
 }
 
 function forgetUser(): void {
@@ -81,14 +31,16 @@ function forgetUser(): void {
   session.setC2CPayInfo({})
   session.changeMsgBoolean(false)
   useLimits().$reset()
-  forgetHoldings()
+  useNotice().setGlobalNoticePopup(false)
+  forgetTrading()
   forgetCiphertext()
 }
 
-/** For signing out, closing the account and removing this phone from the signed-in ones. */
-export function endSession(): void {
-  storage.remove(...sessionKeys)
+/** For signing out and removing this phone from the signed-in ones. A closed account leaves nothing behind. */
+export function endSession({ isAccountClosed = false } = {}): void {
+  storage.remove(...(isAccountClosed ? personalKeys() : sessionKeys))
   forgetUser()
+  useSession().token = ''
   useSession().changeIsLogin(false)
   emit('update_login_status', { isLogin: false })
 }
@@ -113,7 +65,7 @@ export function readToken(token: string): TokenPayload | undefined {
 export function startSession(token: string): void {
   const uid = String(readToken(token)?.uid ?? '')
   if (uid !== storage.get(lastUserKey)) {
-    storage.remove(...storage.keys().filter(key => !belongsToPhone(key)))
+    storage.remove(...personalKeys())
     storage.set(lastUserKey, uid)
   }
   forgetUser()
@@ -129,41 +81,4 @@ export function checkLogin(): boolean {
   if (!payload) return false
   if (payload.uid !== undefined) storage.set('uid', String(payload.uid))
   return payload.exp === undefined || Date.now() / 1000 <= payload.exp
-}
-
-const publicPages = [
-  'pages/project/startup/index',
-  'pages/project/index/index',
-  'pages/project/market/index',
-  'pagesA/project/trade/index',
-  'pagesA/project/us/index',
-  'pages/project/personal/index',
-  'pages/project/login/login',
-  'pages/project/login/register',
-  'pagesA/partner/invite',
-  'pagesA/partner/agent',
-  'pagesA/partner/kol',
-  'pagesA/activity/',
-]
-
-let askedAt = Number.NEGATIVE_INFINITY
-
-/** An expired login opens the sign-in page, once for many answers that come together. */
-function askToSignIn(): void {
-  const path = pages.top()?.path
-  if (path && publicPages.some(page => path.includes(page))) return
-  if (Date.now() - askedAt < 3000) return
-  askedAt = Date.now()
-  if (storage.get('__register__') !== '__register__') pages.open('/pages/project/login/login')
-  else if (pages.open('/pages/project/login/register')) storage.remove('__register__')
-}
-
-/** The same user can sign in again and go on, so everything but the login stays. */
-export function followExpiredLogin(): void {
-  onExpiredLogin(() => {
-    storage.remove('token', 'ZELVO_USER_INFO')
-    useSession().changeIsLogin(false)
-    emit('update_login_status', { isLogin: false })
-    askToSignIn()
-  })
 }

@@ -1,0 +1,47 @@
+import { storage } from '@/host/storage'
+
+/** What belongs to the login and goes with it; half-filled applications stay for their owner. */
+export const sessionKeys = [
+  'token',
+  'uid',
+  'ZELVO_USER_INFO',
+  'user',
+  'inviteCode',
+  'forgetInfo',
+  'banxaUrl',
+  'pendingCustomTargetPrice',
+  'QX_ADVANCE_AUTH_TARGET_PAGE',
+  'QX_ADVANCE_AUTH_LEAVE',
+  'QX_OPEN_BANK_ACCOUNT_DELAY',
+  'QX_AddC2cPayType',
+  'ZELVO_C2C_ContactInformation',
+  'ZELVO_SWITCH_TABBAR_PENDING',
+  'currencyExchangeJumpParams',
+  'stockJumpParams',
+  'bankJumpParams',
+]
+
+/** What belongs to the phone and not to a user. */
+const phoneKeys = [
+  '__language__',
+  'ZELVO_LANG_SETTING',
+  'ZELVO_THEME_SETTING',
+  'ZELVO_VIBRATION_SETTING',
+  'ZELVO_ASSETS_MASK',
+  'ZELVO_CHANNEL_ID',
+  'kline_period_value',
+  'currentContract',
+  'currentStock',
+  'currentStockName',
+  'currentStockMarket',
+  'deviceToken',
+  'deviceId',
+  'faceIdBound',
+  '__register__',
+]
+const phoneKeyPatterns = [/guide/i, /kline|chart/i, /market_?cache|ticker/i]
+
+const belongsToPhone = (key: string) => phoneKeys.includes(key) || phoneKeyPatterns.some(pattern => pattern.test(key))
+
+/** Everything a user has left on the phone, half-filled applications and order settings included. */
+export const personalKeys = () => storage.keys().filter(key => !belongsToPhone(key))

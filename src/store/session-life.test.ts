@@ -1,0 +1,111 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { isReactive } from 'vue'
+import { pages } from '@/host/pages'
+import { storage } from '@/host/storage'
+import { useContract } from './contract'
+import { followExpiredLogin } from './expired-login'
+import { useSession } from './session'
+import { endSession, startSession } from './session-life'
+
+const tokenOf = (uid: string, mark = '') => `head.${btoa(JSON.stringify({ uid, exp: 4_000_000_000 }))}.${mark}`
+
+const home = 'pages/project/index/index'
+const login = 'pages/project/login/login'
+const form = 'pagesA/project/assets/withdraw'
+
+/** Requests wait here until the test answers them. */
+let waiting: ((reply: Response) => void)[]
+const answer = async (reply: Response) => {
+  waiting.shift()?.(reply)
+  await new Promise(resolve => setTimeout(resolve))
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  waiting = []
+  vi.stubGlobal('fetch', () => new Promise<Response>(resolve => waiting.push(resolve)))
+  const page = async () => ({ default: {} })
+  pages.define(
+    [home, login, form].map(path => ({ path, component: page })),
+    home,
+  )
+  pages.relaunch(home)
+  followExpiredLogin()
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const leftBehind = {
+  inviteCode: 'ABC',
+  company_account_data: { name: 'Lin & Co' },
+  slippage_setting: 5,
+  ZELVO_GUIDE_HOME: 1,
+  currentContract: { symbol: 'ETH-USDT' },
+}
+
+test.each([
+  ['a sign-out', () => endSession(), ['company_account_data', 'slippage_setting']],
+  ['the closing of the account', () => endSession({ isAccountClosed: true }), []],
+  [
+    'the same user again',
+    () => (endSession(), startSession(tokenOf('lin'))),
+    ['company_account_data', 'slippage_setting'],
+  ],
+  ['another user', () => startSession(tokenOf('mia')), []],
+])('after %s the phone keeps what is its own, and applications for their owner', (_, happen, personal) => {
+  startSession(tokenOf('lin'))
+  for (const [key, value] of Object.entries(leftBehind)) storage.set(key, value)
+  happen()
+  const left = Object.keys(leftBehind).filter(key => storage.get(key) !== undefined)
+  expect(left).toEqual([...personal, 'ZELVO_GUIDE_HOME', 'currentContract'])
+})
+
+test('the next user does not order with the leverage of the last one', () => {
+  startSession(tokenOf('lin'))
+  storage.set('currentContract', { symbol: 'ETH-USDT' })
+  useContract().changelongslider(100)
+  startSession(tokenOf('mia'))
+  expect(useContract().longslider).toBe(3)
+  expect(useContract().symbol).toBe('ethusdt')
+  useContract().changeKlineFeature([{ idx: 1, open: 1, high: 1, low: 1, close: 1, vol: 1 }])
+  expect(isReactive(useContract().klinedata)).toBe(false)
+})
+
+test('answers to the last login neither reach the present user nor end the login', async () => {
+  startSession(tokenOf('lin'))
+  const record = useSession().getUserInfo()
+  const verification = useSession().getUserAuthInfo()
+  endSession()
+  startSession(tokenOf('mia'))
+  await answer(Response.json({ code: 200, result: { uid: 'lin', email: 'lin@example.com' } }))
+  await answer(new Response('', { status: 401 }))
+  expect([await record, await verification]).toEqual([{}, undefined])
+  expect(useSession().userInfo).toEqual({ name: '' })
+  expect(useSession().isLogin).toBe(true)
+  expect(storage.get('token')).toBe(tokenOf('mia'))
+})
+
+test('an expired login asks to sign in once, above the page, and keeps what the user was doing', async () => {
+  startSession(tokenOf('lin'))
+  storage.set('company_account_data', { name: 'Lin & Co' })
+  pages.open(form)
+  void useSession().getUserInfo()
+  void useSession().getUserAuthInfo()
+  await answer(new Response('', { status: 401 }))
+  await answer(new Response('', { status: 401 }))
+  expect(pages.stack.map(page => page.path)).toEqual([home, form, login])
+  expect(useSession().isLogin).toBe(false)
+  expect(['token', 'uid', 'company_account_data'].map(key => storage.get(key) !== undefined)).toEqual([
+    false,
+    true,
+    true,
+  ])
+})
+
+test('on a page for everybody an expired login only signs out', async () => {
+  startSession(tokenOf('lin'))
+  void useSession().getUserInfo()
+  await answer(new Response('', { status: 401 }))
+  expect(pages.stack).toHaveLength(1)
+  expect(useSession().isLogin).toBe(false)
+})
