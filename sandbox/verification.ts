@@ -56,7 +56,8 @@ export function refuseTrading(user: User, call: Call): Answer | null {
 
 /** For people who are there from the start. */
 export function verify(user: User, fields: Record<string, unknown>): void {
-  Object.assign(identityOf(user), { fields, status: 'PASS', applyForCf: 1, kyc: 1 })
+  const application: Application = { id: `seed-${user.uid}`, level: 'kyc', answer: 'GREEN', isFinal: false }
+  Object.assign(identityOf(user), { fields, status: 'PASS', applyForCf: 1, kyc: 1, applications: [application] })
 }
 
 /** The best option of a question counts most; risks must be understood whatever else was answered. */

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { sortByKey } from './lists'
-import { desensitizeMobile, maskEmail, removeAllSpaces, validateEmail } from './texts'
+import { desensitizeMobile, maskEmail, maskNumber, removeAllSpaces, validateEmail } from './texts'
 import { formatTimestamp, formatTimestampShort, getmonthday, pad } from './times'
 import { debounce } from './timing'
 import { parseFiat, parseFormattedNumber, safeParseJSON, thousandsToNumber, toBoolean } from './values'
@@ -24,6 +24,13 @@ it('masks what names a person', () => {
     ['ale***@mail.com', 'abc***@mail.com', 'abc@mail.com', 'nobody', 'nobody@', '', ''],
   )
   expect(desensitizeMobile('+8613812345678')).toBe('+861***678')
+  expect(['123-45-6789', '11010519491231002X', 'AB 12 34', '6789', ''].map(maskNumber)).toEqual([
+    '***-**-6789',
+    '**************002X',
+    '** 12 34',
+    '6789',
+    '',
+  ])
 })
 
 it('accepts an e-mail address and nothing around it', () => {

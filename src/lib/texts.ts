@@ -19,3 +19,7 @@ export const validateEmail = (text: string | null | undefined): boolean =>
 /** A long address as people compare it: TQn9Zr7vK1…Vd84fLp2 */
 export const shortenAddress = (address: string): string =>
   address.length > 20 ? `${address.slice(0, 10)}…${address.slice(-8)}` : address
+
+/** 123-45-6789 gives ***-**-6789: the last four characters stay, separators aside. */
+export const maskNumber = (number: string): string =>
+  number.replace(/[\p{L}\p{N}](?=(?:[^\p{L}\p{N}]*[\p{L}\p{N}]){4})/gu, '*')

@@ -5,6 +5,7 @@ export { default as UserTag } from './status/UserTag.vue'
 /** The advanced verification, done at an outside provider. */
 export { navigateToThirdPartyAuth, type VerificationLevel } from './advanced/launch'
 export { default as AuthSelectPopup } from './advanced/AuthSelectPopup.vue'
+export { latestApplicant, type Applicant } from './advanced/applicant'
 
 /** Doors before features that only verified people may use. */
 export { default as CheckPrimaryAuth } from './gates/CheckPrimaryAuth.vue'

@@ -1,0 +1,51 @@
+import type { Page } from 'playwright-core'
+import { test, vi } from 'vitest'
+import { friend, lin, useApp } from './harness.ts'
+
+const app = useApp()
+const folder = '/pagesA/project/personal'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+/** Asks for the code of the first address that has none yet. */
+async function askForCode(page: Page, email: string): Promise<string> {
+  await button(page, 'Get OTP Code').first().click()
+  return vi.waitUntil(() => app.sandbox.world.inbox.of(email)[0]?.code)
+}
+
+test('an old link leads to the profile, where both codes move the account to another address', async () => {
+  const newEmail = 'mara@new.example.com'
+  const page = await app.open({ as: friend, at: `${folder}/Redirect` })
+  await page.getByText('****4567').waitFor()
+  await button(page, /^Email/).click()
+  await page.getByLabel('Email', { exact: true }).fill(newEmail)
+  const oldCode = await askForCode(page, friend.email)
+  const newCode = await askForCode(page, newEmail)
+
+  const fields = page.getByLabel('Verification Code')
+  await fields.first().fill(oldCode)
+  await fields.last().fill(newCode === '000000' ? '111111' : '000000')
+  await button(page, 'Submit').click()
+  await page.getByText('The code is wrong').waitFor()
+  await fields.last().fill(newCode)
+  await page.waitForTimeout(300) // A second tap right after the first is taken for the same one.
+  await button(page, 'Submit').click()
+  await button(page, /^Email mara@new/).waitFor()
+})
+
+test('a language chosen on an old page lasts', async () => {
+  const page = await app.open({ as: lin, at: `${folder}/index` })
+  await button(page, 'Language').click()
+  await page.getByRole('radio', { name: '简体中文' }).click()
+  await page.getByRole('heading', { name: '我的账户' }).waitFor()
+  await page.reload()
+  await page.getByRole('heading', { name: '我的账户' }).waitFor()
+})
+
+test('only the platform’s own documents are shown as agreements', async () => {
+  const at = (link: string) => `${folder}/generalAgreement?title=Terms&link=${encodeURIComponent(link)}`
+  const page = await app.open({ at: at(`${app.sandbox.url}/link/#/pages/index/userAgreement`) })
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Terms of use' }).waitFor()
+  await page.evaluate(address => (location.hash = address), at('https://example.com/terms'))
+  await page.getByText("This page can't be opened here").waitFor()
+})
