@@ -1,4 +1,4 @@
-import { type Ref, onMounted, onScopeDispose, ref } from 'vue'
+import { onMounted, onScopeDispose, type Ref, ref } from 'vue'
 
 /** Tells which section of a long page lies under its sticky head, and brings one there. */
 export function useSectionSpy(page: Ref<HTMLElement | null>, head: Ref<HTMLElement | null>, first: string) {
@@ -11,9 +11,11 @@ export function useSectionSpy(page: Ref<HTMLElement | null>, head: Ref<HTMLEleme
   const lineUnderHead = () =>
     head.value ? Math.ceil(Number.parseFloat(getComputedStyle(head.value).top) + head.value.offsetHeight) + 1 : 0
 
-  function follow(entries: IntersectionObserverEntry[]): void {
-    const section = entries.findLast(({ isIntersecting }) => isIntersecting)?.target as HTMLElement | undefined
-    if (isFollowing && section?.dataset.section) current.value = section.dataset.section
+  function follow(): void {
+    if (!isFollowing) return
+    const line = lineUnderHead()
+    const passed = sections().findLast(section => section.getBoundingClientRect().top <= line)
+    current.value = passed?.dataset.section ?? first
   }
 
   function show(id: string): void {
