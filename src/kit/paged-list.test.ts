@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { type PageOfRows, usePagedList } from './paged-list'
 
@@ -15,7 +15,7 @@ function openList() {
       }
       asked.push({ page, answer })
     })
-  const list = effectScope(true).run(() => usePagedList(load))!
+  const list = effectScope(true).run(() => usePagedList(load, row => row))!
   return { list, asked, state: () => [list.state.value, ...list.rows.value] }
 }
 
@@ -41,4 +41,34 @@ it('renews quietly: a failure shows nothing, and the page that it overtook is dr
   await asked[1]!.answer({ rows: ['late'], hasNext: true })
   await asked[2]!.answer()
   expect(state()).toEqual(['ready', 'a'])
+})
+
+it('can be tried again when the whole list was there and a reload failed', async () => {
+  const { list, asked, state } = openList()
+  void list.reload()
+  await asked[0]!.answer({ rows: ['a'], hasNext: false })
+  await list.loadMore()
+  void list.reload()
+  await asked[1]!.answer()
+  void list.loadMore()
+  await asked[2]!.answer({ rows: ['new', 'a'], hasNext: false })
+  expect(asked.map(({ page }) => page)).toEqual([1, 1, 1])
+  expect(state()).toEqual(['ready', 'new', 'a'])
+})
+
+it('shows a row once that a newer one has pushed onto the next page', async () => {
+  const { list, asked, state } = openList()
+  void list.reload()
+  await asked[0]!.answer({ rows: ['c', 'b'], hasNext: true })
+  void list.loadMore()
+  await asked[1]!.answer({ rows: ['b', 'a'], hasNext: false })
+  expect(state()).toEqual(['ready', 'c', 'b', 'a'])
+})
+
+it('ends in a failure that can be tried again when an answer makes no sense', async () => {
+  const said = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const list = effectScope(true).run(() => usePagedList(() => Promise.reject(new TypeError('result is null'))))!
+  await list.reload()
+  expect(list.state.value).toBe('failed')
+  expect(said).toHaveBeenCalled()
 })

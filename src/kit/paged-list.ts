@@ -9,25 +9,40 @@ export interface PageOfRows<Row> {
 /** Loads one page of rows; nothing means that it failed. */
 export type LoadPage<Row> = (pageNum: number) => Promise<PageOfRows<Row> | undefined>
 
-/** A list that grows page by page. The page number rises when a page has arrived, and a failure can be tried again. */
-export function usePagedList<Row>(load: LoadPage<Row>) {
+const unreadable = (error: unknown): undefined => void console.error(error)
+
+/**
+ * A list that grows page by page. A page counts once it has arrived, and a failure can be tried again.
+ * While the next page is asked for, new rows at the top push known ones down into it: `keyOf` tells them, so that no row
+ * stands there twice.
+ */
+export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unknown = row => row) {
   const rows = shallowRef<Row[]>([])
   const state = ref<'fresh' | 'loading' | 'ready' | 'failed'>('fresh')
   const hasNext = ref(true)
   const latest = useLatest()
-  let pageNum = 0
+  /** The page that is to come: the one after the rows on screen, or the one that failed. */
+  let next = 1
+
+  function append(more: Row[]): Row[] {
+    const known = new Set(rows.value.map(keyOf))
+    return [...rows.value, ...more.filter(row => !known.has(keyOf(row)))]
+  }
 
   async function fetchPage(number: number, quietly = false): Promise<void> {
-    if (!quietly) state.value = 'loading'
-    const reply = await latest(load(number))
+    if (!quietly) {
+      state.value = 'loading'
+      next = number
+    }
+    const reply = await latest(load(number).catch(unreadable))
     if (!reply) return
     if (!reply.answer) {
       state.value = quietly ? 'ready' : 'failed'
       return
     }
-    rows.value = number === 1 ? reply.answer.rows : [...rows.value, ...reply.answer.rows]
+    rows.value = number === 1 ? reply.answer.rows : append(reply.answer.rows)
     hasNext.value = reply.answer.hasNext
-    pageNum = number
+    next = number + 1
     state.value = 'ready'
   }
 
@@ -43,12 +58,12 @@ export function usePagedList<Row>(load: LoadPage<Row>) {
     /** Forgets the rows at once, for another filter or account. */
     restart() {
       rows.value = []
-      pageNum = 0
       hasNext.value = true
       return fetchPage(1)
     },
+    /** The next page, or the one that failed again. */
     async loadMore() {
-      if (state.value !== 'loading' && hasNext.value) await fetchPage(pageNum + 1)
+      if (state.value === 'failed' || (state.value !== 'loading' && hasNext.value)) await fetchPage(next)
     },
   }
 }

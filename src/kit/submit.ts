@@ -1,15 +1,20 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import type { ApiResponse } from '@/api'
 
-type Answer = ApiResponse | undefined
+interface Options<Result> {
+  /**
+   * Without an answer nobody knows whether the request was carried out: tells the user, and loads what may have changed.
+   * A `send` that found out that there was nothing to send answers null.
+   */
+  onUnknown?: void extends Result ? never : () => void
+}
 
 /**
- * Sends one request at a time, from the first tap to a definite answer.
- * Without an answer nobody knows whether it was carried out: `onUnknown` tells the user, and nothing is sent again.
+ * Sends one request at a time, from the first tap to a definite answer, and nothing again by itself.
+ * `run` gives the answer while the page is open, so what stands after it surprises nobody who has left.
  */
-export function useSubmit<Details extends unknown[], Result extends Answer | void>(
+export function useSubmit<Details extends unknown[], Result>(
   send: (...details: Details) => Promise<Result>,
-  { onUnknown }: { onUnknown?: () => void } = {},
+  { onUnknown }: Options<Result> = {},
 ) {
   const busy = ref(false)
   let isOpen = true
@@ -18,13 +23,15 @@ export function useSubmit<Details extends unknown[], Result extends Answer | voi
   async function run(...details: Details): Promise<Result | undefined> {
     if (busy.value) return undefined
     busy.value = true
+    let answer: Result | undefined
     try {
-      const answer = await send(...details)
-      if (answer === undefined && isOpen) onUnknown?.()
-      return answer
+      answer = await send(...details)
     } finally {
       busy.value = false
+      // Also when an answer came that could not be read.
+      if (answer === undefined && isOpen) onUnknown?.()
     }
+    return isOpen ? answer : undefined
   }
 
   return { busy: readonly(busy), run }

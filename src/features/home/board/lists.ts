@@ -27,13 +27,14 @@ export function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result
 const whole = <Row>(rows: Row[]): PageOfRows<Row> => ({ rows, hasNext: false })
 
 export function useCoinList(sorting: () => Sorting): PagedList<CoinRow> {
-  return usePagedList(async pageNum => {
+  async function load(pageNum: number) {
     const body = { pageNum, pageSize: 15, ...coinOrder(sorting()) }
     return read(await $api.getCoinPriceList<PagedResult<PricedCoin>>(body), ({ data, hasNext }) => ({
       rows: (data ?? []).map(coin => toCoinRow(coin)),
       hasNext,
     }))
-  })
+  }
+  return usePagedList(load, coin => coin.code)
 }
 
 const loaders: Record<
@@ -71,9 +72,12 @@ type ViewLists = Record<View, PagedList<StockRow>>
 
 /** Every view keeps its own rows, so that it is there at once when the user comes back, and late answers find it. */
 export function useShareLists(sorting: () => Sorting): Record<StockMarket, ViewLists> {
+  const listOf = (market: StockMarket, view: View) =>
+    usePagedList(
+      page => loaders[view](market, sorting(), page),
+      share => share.symbol,
+    )
   const listsOf = (market: StockMarket) =>
-    Object.fromEntries(
-      views.map(view => [view, usePagedList(page => loaders[view](market, sorting(), page))]),
-    ) as ViewLists
+    Object.fromEntries(views.map(view => [view, listOf(market, view)])) as ViewLists
   return { US: listsOf('US'), HK: listsOf('HK') }
 }

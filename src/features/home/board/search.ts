@@ -22,13 +22,14 @@ export function useCoinSearch(text: () => string) {
 
 /** Shares by code or name. */
 export function useShareSearch(market: StockMarket, text: () => string) {
-  const list = usePagedList(async pageNum => {
+  async function load(pageNum: number) {
     const body = { pageNum, pageSize: 20, market, symbol: text() }
     const reply = useSession().isLogin
       ? await $api.stockList<PagedResult<ListedStock>>(body)
       : await $api.stockListWithoutLogin<PagedResult<ListedStock>>(body)
     return read(reply, ({ data, hasNext }) => ({ rows: data.map(stock => toStockRow(stock, market)), hasNext }))
-  })
+  }
+  const list = usePagedList(load, share => share.symbol)
   void list.reload()
   watch(
     text,
