@@ -22,6 +22,7 @@ export interface HandedRecords {
 
 type Key = keyof HandedRecords
 
+/** These are written to the phone's storage too, without their secrets. */
 const storedKeys: Key[] = [
   'withdraw',
   'withdrawCryptoDTO',
@@ -36,7 +37,7 @@ const storedKeys: Key[] = [
   'sellConfirmRfqParams',
 ]
 
-/** Whole records, secrets included; what is not here was left by an earlier run or another user. */
+/** What is not here was left by an earlier run or another user. */
 const handed = new Map<Key, { record: HandedRecords[Key]; uid: unknown; taken: boolean }>()
 
 function find<Name extends Key>(key: Name) {
@@ -46,15 +47,22 @@ function find<Name extends Key>(key: Name) {
     : undefined
 }
 
+/** What the user goes on typing does not change what was handed over. */
+function copyOf<Record>(record: Record, without: string[] = []): Record {
+  const text = JSON.stringify(record, (field, value: unknown) => (without.includes(field) ? undefined : value))
+  return JSON.parse(text) as Record
+}
+
+function forgetAll(): void {
+  storage.remove(...storedKeys)
+  handed.clear()
+}
+
 export const handOver = {
   /** Secret fields stay in memory and are never written to the phone's storage. */
   put<Name extends Key>(key: Name, record: HandedRecords[Name], secretFields: string[] = []): void {
-    handed.set(key, { record, uid: storage.get('uid'), taken: false })
-    const isRecord = typeof record === 'object' && record !== null
-    const open = isRecord
-      ? Object.fromEntries(Object.entries(record).filter(([field]) => !secretFields.includes(field)))
-      : record
-    storage.set(key, open)
+    handed.set(key, { record: copyOf(record), uid: storage.get('uid'), taken: false })
+    if (storedKeys.includes(key)) storage.set(key, copyOf(record, secretFields))
   },
   /** Gives the record once, for acting on it. */
   take<Name extends Key>(key: Name): HandedRecords[Name] | undefined {
@@ -70,10 +78,7 @@ export const handOver = {
     storage.remove(key)
   },
   /** For links from outside: a page opened by one finds no draft. */
-  invalidate: () => handed.clear(),
+  invalidate: forgetAll,
 }
 
-sessionEnd.add(() => {
-  storage.remove(...storedKeys, ...handed.keys())
-  handed.clear()
-})
+sessionEnd.add(forgetAll)
