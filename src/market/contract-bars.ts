@@ -1,7 +1,8 @@
 import type { KlineBar } from '@/store/records'
 import type { Bar, BarSource } from './charts/candles/engine'
-import { onFrame, requestFrame, subscribe } from './feed'
+import { onFrame, subscribe } from './feed'
 import { GetPeriodName } from './periods'
+import { requestFrame } from './questions'
 
 const toBar = ({ idx, open, high, low, close, vol }: KlineBar): Bar => ({
   time: idx * 1000,

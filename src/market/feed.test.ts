@@ -1,34 +1,32 @@
-import { deflateSync, strToU8 } from 'fflate'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { SocketHandlers } from '@/host/socket'
 import { storage } from '@/host/storage'
 import { useContract } from '@/store/contract'
+import type { ConnectionOrder, FeedHandlers } from './feed-connection'
+import type { MarketSocketFrame } from './frames'
 
-const sockets: { handlers: SocketHandlers; token: string; sent: string[]; open(): void; push(frame: object): void }[] =
-  []
+interface Socket extends FeedHandlers {
+  token: string
+  sent: string[]
+}
+const sockets: Socket[] = []
 
-vi.mock('@/host/socket', () => ({
-  connectSocket(_url: string, token: string, handlers: SocketHandlers) {
+vi.mock('./feed-connection', () => ({
+  connectFeed({ token }: ConnectionOrder, handlers: FeedHandlers) {
     const sent: string[] = []
-    sockets.push({
-      handlers,
-      token,
-      sent,
-      open: () => handlers.open(),
-      push: frame => handlers.message(deflateSync(strToU8(JSON.stringify(frame))).buffer as ArrayBuffer),
-    })
+    sockets.push({ ...handlers, token, sent })
     return {
       send(text: string) {
         const { event, params } = JSON.parse(text)
         return sent.push(`${event} ${params.channel}`) > 0
       },
-      close: () => handlers.lost(),
+      close: handlers.lost,
     }
   },
 }))
 
 let feed: typeof import('./feed')
+let requestFrame: typeof import('./questions').requestFrame
 
 beforeEach(async () => {
   vi.useFakeTimers()
@@ -38,11 +36,13 @@ beforeEach(async () => {
   storage.set('token', 'a.b.c')
   storage.set('uid', '7')
   feed = await import('./feed')
+  requestFrame = (await import('./questions')).requestFrame
   feed.startSocket()
   sockets[0]!.open()
 })
 
 const latest = () => sockets.at(-1)!
+const push = (frame: MarketSocketFrame) => latest().frame(frame)
 
 test('a lost connection comes back with every channel that is still wanted', () => {
   const release = feed.subscribe('flash_prices')
@@ -51,8 +51,7 @@ test('a lost connection comes back with every channel that is still wanted', () 
   feed.sendSubscriptionMessage({ event: 'unsub', params: { channel: 'depth', cb_id: '' } })
   release()
 
-  latest().handlers.lost()
-  latest().handlers.lost()
+  latest().lost()
   vi.advanceTimersByTime(1000)
   expect(sockets).toHaveLength(2)
   latest().open()
@@ -72,6 +71,19 @@ test('a channel stays open until the last one who needs it lets go', () => {
   ])
 })
 
+test('an order to end channels leaves those that a screen holds', () => {
+  const release = feed.subscribe('flash_prices')
+  const order = (event: 'sub' | 'unsub', channel: string) =>
+    feed.sendSubscriptionMessage({ event, params: { channel, cb_id: '' } })
+  order('sub', 'flash_prices')
+  order('sub', 'market_price')
+  order('unsub', 'flash_prices')
+  feed.clearAllSubscriptions()
+  expect(latest().sent.filter(line => line.startsWith('unsub'))).toEqual(['unsub market_price'])
+  release()
+  expect(latest().sent.at(-1)).toBe('unsub flash_prices')
+})
+
 test('another login gets a connection of its own without the channels of the earlier user', () => {
   feed.subscribe('user_position_7')
   feed.subscribe('flash_prices')
@@ -83,6 +95,16 @@ test('another login gets a connection of its own without the channels of the ear
   expect(latest().token).toBe('d.e.f')
   expect(latest().sent.filter(line => line.includes('7'))).toEqual([])
   expect(latest().sent).toContain('sub flash_prices')
+})
+
+test('another language or network leaves the screen its channels', () => {
+  feed.subscribe('user_position_7')
+  storage.set('__language__', 'en')
+  feed.renewConnection()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  expect(latest().sent).toContain('sub user_position_7')
+  expect(latest().sent.filter(line => line.includes('notice'))).toEqual(['sub user_notice_7_en-US'])
 })
 
 test('hiding the app forgets the channels, and a page that hides late does not disturb the new ones', () => {
@@ -97,21 +119,35 @@ test('hiding the app forgets the channels, and a page that hides late does not d
 })
 
 test('history answers the request for its own channel, and a lost answer ends after a while', async () => {
-  const minute = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
-  const hour = feed.requestFrame({ channel: 'x_kline_60min', cb_id: '1' })
-  latest().push({ event_rep: 'rep', channel: 'x_kline_60min', data: [60] })
+  const minute = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
+  const hour = requestFrame({ channel: 'x_kline_60min', cb_id: '1' })
+  push({ event_rep: 'rep', channel: 'x_kline_60min', data: [60] })
   expect((await hour)?.data).toEqual([60])
   vi.advanceTimersByTime(10_000)
   expect(await minute).toBeUndefined()
 })
 
+test('a question for history outlives the connection, or waits for the first one', async () => {
+  latest().lost()
+  const answer = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
+  for (let tries = 0; tries < 30; tries++) {
+    vi.advanceTimersByTime(300)
+    latest().lost()
+  }
+  vi.advanceTimersByTime(300)
+  latest().open()
+  expect(latest().sent).toContain('req x_kline_1min')
+  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60] })
+  expect((await answer)?.data).toEqual([60])
+})
+
 test('two questions on one channel get an answer each', async () => {
-  const newest = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
-  const older = feed.requestFrame({ channel: 'x_kline_1min', cb_id: '1', endIdx: 60 })
-  latest().push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60, 120] })
+  const newest = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
+  const older = requestFrame({ channel: 'x_kline_1min', cb_id: '1', endIdx: 60 })
+  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60, 120] })
   expect((await newest)?.data).toEqual([60, 120])
   await vi.advanceTimersByTimeAsync(1)
-  latest().push({ event_rep: 'rep', channel: 'x_kline_1min', data: [0] })
+  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [0] })
   expect((await older)?.data).toEqual([0])
 })
 
@@ -120,7 +156,7 @@ test('figures of a contract that is no longer on screen do not reach the store',
   const contract = useContract()
   followContractFrames()
   const trade = (symbol: string, price: number) =>
-    latest().push({
+    push({
       channel: `market_e_${symbol}_trade_ticker`,
       tick: {
         id: 1,

@@ -1,16 +1,17 @@
 import { globalData } from '@/config'
 import { createHook } from '@/host/hooks'
 import { serverLanguage } from '@/host/language'
-import { connectSocket, type Connection } from '@/host/socket'
+import type { Connection } from '@/host/socket'
 import { storage } from '@/host/storage'
 import { useConnection } from '@/store/connection'
-import { decodeFrame, type MarketSocketFrame, type SocketCommand } from './frames'
+import { connectFeed } from './feed-connection'
+import type { MarketSocketFrame, SocketCommand } from './frames'
 
-/** The last command for a channel; only those whose last one was "sub" come back after a loss. */
+/** A channel stays open for whoever ordered it by a command and for the screens that hold it. */
 interface Entry {
-  event: 'sub' | 'unsub'
+  isOrdered: boolean
+  holders: number
   cb_id?: string
-  subscribers: number
 }
 
 const retryLimit = 20
@@ -28,43 +29,46 @@ let retryTimer: ReturnType<typeof setTimeout> | undefined
 export const isConnected = () => connected
 export const resetRetryCount = () => void (retries = 0)
 
-/** Every listener gets every frame, decoded once. */
+/** Every listener gets every frame, decoded once. Of a state that was told again at once, only the newest comes. */
 export const onFrame = frames.add
 export const onFeedOpen = opened.add
 
-function retry(): void {
-  if (retries >= retryLimit) return console.warn('The feed is given up after too many tries.')
+export function startSocket(): void {
+  if (connection) return
   clearTimeout(retryTimer)
-  retryTimer = setTimeout(startSocket, retryPause * ++retries)
+  const url = globalData.socket_wallet_Api
+  if (!url) return console.error('The feed has no address.')
+  const token = storage.get<string>('token') ?? ''
+  connection = connectFeed({ url, token }, { open: subscribeAgain, frame: frames.call, lost, refused })
 }
 
-export function startSocket(): void {
-  if (connected || connection) return
-  clearTimeout(retryTimer)
-  if (!globalData.socket_wallet_Api) return console.error('The feed has no address.')
+function subscribeAgain(): void {
+  setConnected(true)
+  for (const channel of userChannels()) sendCommand({ event: 'sub', params: { channel, cb_id: '' } })
+  for (const [channel, { isOrdered, holders, cb_id }] of table) {
+    if (isOrdered || holders) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  }
+  opened.call()
+}
 
-  const mine = connectSocket(globalData.socket_wallet_Api, storage.get<string>('token') ?? '', {
-    open() {
-      if (connection !== mine) return
-      setConnected(true)
-      retries = 0
-      for (const channel of userChannels()) remember({ event: 'sub', params: { channel, cb_id: '' } })
-      for (const [channel, { event, cb_id }] of table) if (event === 'sub') send({ event, params: { channel, cb_id } })
-      opened.call()
-    },
-    message(data) {
-      const frame = decodeFrame(data)
-      if (frame) frames.call(frame)
-    },
-    lost() {
-      if (connection !== mine) return
-      connection = undefined
-      setConnected(false)
-      retry()
-    },
-  })
-  connection = mine
-  if (!mine) retry()
+/** Without a network a connection is lost as soon as it is tried, so there is no end to trying. */
+function lost(): void {
+  connection = undefined
+  setConnected(false)
+  retries = 0
+  retry()
+}
+
+function refused(): void {
+  connection = undefined
+  if (retries < retryLimit) return retry()
+  retries = 0
+  console.warn('The feed is given up after too many tries.')
+}
+
+function retry(): void {
+  clearTimeout(retryTimer)
+  retryTimer = setTimeout(startSocket, retryPause * ++retries)
 }
 
 function setConnected(state: boolean): void {
@@ -73,6 +77,7 @@ function setConnected(state: boolean): void {
   useConnection().updateWebSocketStatus({ connected: state })
 }
 
+/** What the platform tells the user wherever they are. No screen can end these channels. */
 function userChannels(): string[] {
   const uid = storage.get<string>('uid') ?? ''
   if (!uid || !storage.get('token')) return ['user_setting_']
@@ -80,104 +85,73 @@ function userChannels(): string[] {
   return [`user_setting_${uid}`, `user_notice_${uid}_${language}`, `contract-experience-gold-reminder-${uid}`]
 }
 
-function send(command: SocketCommand): void {
+/** Sends a command and forgets it. */
+export function sendCommand(command: SocketCommand): void {
   if (!connection?.send(JSON.stringify(command))) console.warn(`Not sent: ${command.event} ${command.params.channel}`)
 }
 
-function remember({ event, params }: SocketCommand): void {
-  if (event === 'req') return
-  const entry = table.get(params.channel)
-  if (entry) Object.assign(entry, { event, cb_id: params.cb_id })
-  else table.set(params.channel, { event, cb_id: params.cb_id, subscribers: 0 })
+function entryOf(channel: string): Entry {
+  const entry = table.get(channel) ?? { isOrdered: false, holders: 0 }
+  table.set(channel, entry)
+  return entry
 }
 
-/** Sends a command as it is. Screens rather use `subscribe`, which leaves the channel to others who still need it. */
+/**
+ * Sends a command that outlives a lost connection. Screens rather use `useChannels`, which ends with them.
+ * What a screen holds goes on, whoever orders its end.
+ */
 export function sendSubscriptionMessage(command: SocketCommand): void {
-  send(command)
-  remember(command)
+  const { event, params } = command
+  if (event === 'req') return sendCommand(command)
+  const entry = entryOf(params.channel)
+  entry.isOrdered = event === 'sub'
+  entry.cb_id = params.cb_id
+  if (event === 'sub' || !entry.holders) sendCommand(command)
 }
 
-/** Counts who needs a channel: the first one opens it, the last one to let go closes it. */
+/** Holds a channel until the returned function is called. */
 export function subscribe(channel: string, cb_id = ''): () => void {
-  const known = table.get(channel)
-  if (known?.event !== 'sub') {
-    remember({ event: 'sub', params: { channel, cb_id } })
-    if (connected) send({ event: 'sub', params: { channel, cb_id } })
-  }
-  const entry = table.get(channel)!
-  entry.subscribers++
-  let held = true
+  const entry = entryOf(channel)
+  if (connected && !entry.isOrdered && !entry.holders) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  entry.cb_id ??= cb_id
+  entry.holders++
+  let isHeld = true
   return () => {
-    if (!held) return
-    held = false
-    if (--entry.subscribers > 0 || table.get(channel) !== entry) return
+    if (!isHeld) return
+    isHeld = false
+    entry.holders--
+    if (entry.holders || entry.isOrdered || table.get(channel) !== entry) return
     table.delete(channel)
-    if (connected) send({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
+    if (connected) sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
   }
 }
 
-/** Ends every channel of the table, whoever needs it. */
+/** Ends every channel that was ordered by a command; those that screens hold go on. */
 export function clearAllSubscriptions(): void {
-  const entries = [...table]
-  table.clear()
-  if (!connected) return
-  for (const [channel, { cb_id }] of entries) send({ event: 'unsub', params: { channel, cb_id } })
+  for (const [channel, entry] of [...table]) {
+    entry.isOrdered = false
+    if (entry.holders) continue
+    table.delete(channel)
+    if (connected) sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
+  }
 }
 export const forceClearAllSubscriptions = clearAllSubscriptions
-
-function closeConnection(): void {
-  retries = 0
-  connection?.close()
-}
 
 /** The app goes to the background: pages subscribe again when they are shown. */
 export function onSocketOpen(): void {
   table.clear()
-  closeConnection()
+  connection?.close()
 }
 
-/** Another user or language: the connection opens anew under the present login, without the old user's channels. */
+const privateChannel =
+  /^(?:user_\w+_|contract-experience-gold-reminder-|stock-(?:laster-price|order-status|close-position-filled)-)(\w*)$/
+
+/** For another login, language or network. The channels of an earlier user go. */
 export function renewConnection(): void {
-  for (const channel of table.keys()) if (isPrivate(channel)) table.delete(channel)
-  closeConnection()
-}
-
-const privateChannels = ['user_', 'contract-experience-gold-reminder-', 'stock-laster-price-', 'stock-order-status-']
-const isPrivate = (channel: string) =>
-  [...privateChannels, 'stock-close-position-filled-'].some(p => channel.startsWith(p))
-
-const asking = new Map<string, Promise<unknown>>()
-
-/**
- * Asks once for history; after ten seconds there is none. A reply names only its channel,
- * so a second question on the same one waits for the answer to the first.
- */
-export async function requestFrame(
-  params: SocketCommand['params'],
-  timeout = 10_000,
-): Promise<MarketSocketFrame | undefined> {
-  const before = asking.get(params.channel)
-  const answer = (async () => {
-    if (before) await before
-    return ask(params, timeout)
-  })()
-  asking.set(params.channel, answer)
-  const frame = await answer
-  if (asking.get(params.channel) === answer) asking.delete(params.channel)
-  return frame
-}
-
-function ask(params: SocketCommand['params'], timeout: number): Promise<MarketSocketFrame | undefined> {
-  return new Promise(resolve => {
-    const finish = (frame?: MarketSocketFrame) => {
-      stop()
-      clearTimeout(timer)
-      resolve(frame)
-    }
-    const stop = onFrame(frame => {
-      if (frame.event_rep === 'rep' && frame.channel === params.channel) finish(frame)
-    })
-    const timer = setTimeout(finish, timeout)
-    send({ event: 'req', params })
-  })
+  const uid = storage.get<string>('uid') ?? ''
+  for (const channel of table.keys()) {
+    const owner = privateChannel.exec(channel)?.[1]
+    if (owner !== undefined && owner !== uid) table.delete(channel)
+  }
+  connection?.close()
 }

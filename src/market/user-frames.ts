@@ -29,4 +29,6 @@ export function followUserFrames(): void {
   listen('update_login_status', renewConnection)
   const settings = useSettings()
   watch(() => settings.lang.lang, renewConnection)
+  // A phone that comes from one network to another may not notice for minutes that the old connection is dead.
+  addEventListener('online', renewConnection)
 }

@@ -1,0 +1,20 @@
+import { connectSocket } from '@/host/socket'
+import type { ConnectionOrder, ConnectionNews } from './feed-connection'
+import { textOfFrame } from './frames'
+import { gather } from './gather'
+
+/** Each connection has a line of its own to the screen's thread, so that an earlier one can't speak for a later. */
+addEventListener('message', ({ data: { url, token }, ports: [line] }: MessageEvent<ConnectionOrder>) => {
+  const tell = (news: ConnectionNews) => line?.postMessage(news)
+  const addFrame = gather(tell)
+  const socket = connectSocket(url, token, {
+    open: () => tell('open'),
+    message: data => addFrame(textOfFrame(data)),
+    lost: () => tell('lost'),
+  })
+  if (!socket) tell('refused')
+  line?.addEventListener('message', ({ data }: MessageEvent<string | null>) =>
+    data === null ? socket?.close() : socket?.send(data),
+  )
+  line?.start()
+})
