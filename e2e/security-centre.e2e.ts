@@ -28,17 +28,21 @@ async function passEmailCheck(page: Page, email: string): Promise<void> {
   await enterCode(page, mailed(email))
 }
 
-test('an authenticator is bound with its code and then passes a check', async () => {
-  const email = 'tess@example.com'
-  addUser(email)
-  const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
-  await button(page, 'Next').click()
+/** The code that an authenticator app would show for the secret that the user copies on the page. */
+async function copySecret(page: Page): Promise<() => string> {
   await button(page, 'Copy').click()
   const secret = await page.evaluate(
     () => window.phoneStandIn?.calls.findLast(({ service }) => service === 'copyText')?.details as string,
   )
-  const code = () => new TOTP({ secret: Secret.fromBase32(secret) }).generate()
+  return () => new TOTP({ secret: Secret.fromBase32(secret) }).generate()
+}
 
+test('an authenticator is bound with its code, replaced by another and then passes a check', async () => {
+  const email = 'tess@example.com'
+  addUser(email)
+  const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
+  await button(page, 'Next').click()
+  const code = await copySecret(page)
   await button(page, 'Next').click()
   await enterCode(page, code() === '000000' ? '111111' : '000000')
   await page.getByText('Verification failed, please try again').waitFor()
@@ -49,12 +53,23 @@ test('an authenticator is bound with its code and then passes a check', async ()
   // A link that begins the binding anew asks for a check first.
   await page.evaluate(path => (location.hash = path), `${security}/googleStep?type=createGoogle`)
   await at(page, 'security/securityVerify')
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await button(page, 'Confirm').click()
+  await passEmailCheck(page, email)
+  await at(page, 'security/googleStep')
+  const newCode = await copySecret(page)
+  await button(page, 'Next').click()
+  await enterCode(page, code())
+  await page.getByText('This code is from the authenticator you want to replace').waitFor()
+  await enterCode(page, newCode())
+  await page.getByText('Modified successfully').waitFor()
+  await at(page, 'security/googleIndex')
 
   await page.evaluate(path => (location.hash = path), `${security}/index`)
   await button(page, 'Password Set').click()
   await page.getByRole('radio', { name: 'Google Authenticator' }).click()
   await button(page, 'Confirm').click()
-  await enterCode(page, code())
+  await enterCode(page, newCode())
   await at(page, 'security/passwordUpdata')
 })
 

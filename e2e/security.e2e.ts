@@ -77,6 +77,17 @@ test('a withdrawal is sent once, however often the user taps and passes the chec
   expect([sent, before - balance()]).toEqual([1, amount])
 })
 
+test('a withdrawal is not sent for a user who goes back while the code is being checked', async () => {
+  await client.steer('fault', { path: 'emailCodeCompare', delay: 1000 })
+  const checked = page.waitForResponse(/emailCodeCompare/)
+  await confirmWithdrawal(page, client)
+  await page.goBack()
+  await checked
+  await page.getByRole('heading', { name: 'Select one verification method' }).waitFor()
+  await page.waitForTimeout(300)
+  expect(sent).toBe(0)
+})
+
 test('a withdrawal whose answer was lost is not sent again and leads to the records', async () => {
   const before = balance()
   await client.steer('fault', { path: 'withdraw', answer: 'drop' })
