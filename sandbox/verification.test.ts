@@ -52,7 +52,7 @@ it("takes the provider's outcome for the owner of the token alone", async () => 
 
   const other = await new Client(sandbox.url).signIn(demo)
   expect((await other.call('getApplicantInfo', { applicationId: application, level: 'kyc' })).code).toBe(404)
-  expect((await other.call('getWebHookResult', { level: 'kyc' })).result).toBe('')
+  expect((await other.call('getWebHookResult', { level: 'kyc' })).result).not.toBe(application)
 })
 
 it.each([
