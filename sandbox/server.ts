@@ -50,6 +50,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const { port = 0, dist = 'dist', signingKey = process.env.VITE_SIGNING_KEY ?? sandboxSigningKey } = options
   const signatures = new Signatures(signingKey)
   const faults = new Faults()
+  const dropped = new Set<string>()
   const feed = new WebSocketServer({ noServer: true, handleProtocols: names => [...names][0] ?? false })
   let world = createWorld()
 
@@ -74,6 +75,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   app.all('/blockchain/*', async context => {
     const path = context.req.path.slice('/blockchain/'.length)
     const headers = context.req.header()
+    // A browser repeats a request by itself when its connection broke; that one is lost as well.
+    if (dropped.has(headers['x-nonce'] ?? '')) {
+      context.env.incoming.socket.destroy()
+      return RESPONSE_ALREADY_SENT
+    }
     if (!signatures.accepts(headers)) return context.body(null, 403)
     const body = await bodyOf(context)
     if (!body) return context.body(null, 400)
@@ -85,7 +91,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (fault) {
       if (fault.delay) await pause(fault.delay)
       if (fault.answer !== 'normal') {
-        if (fault.answer === 'drop') context.env.incoming.socket.destroy()
+        if (fault.answer === 'drop') {
+          dropped.add(headers['x-nonce'] ?? '')
+          context.env.incoming.socket.destroy()
+        }
         return RESPONSE_ALREADY_SENT
       }
       if (fault.status) return context.body(null, fault.status as 500)

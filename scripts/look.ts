@@ -35,6 +35,8 @@ export async function openPhone(
     hasTouch: true,
     isMobile: true,
   })
+  // Functions that a script hands to the page carry this mark of its compiler.
+  await context.addInitScript('globalThis.__name ??= named => named')
   const page = await context.newPage()
   page.on('pageerror', error => console.error('page error:', error.message))
   page.on('console', message => message.type() === 'error' && console.error('console:', message.text()))
