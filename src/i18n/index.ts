@@ -23,13 +23,14 @@ export function packFor(code: string): Language {
 
 let wanted: Language = 'en'
 
-/** The texts on screen change once the pack is there. */
-export async function setLocale(code: string): Promise<void> {
+/** The texts on screen change once the pack is there. False when another language was asked for meanwhile. */
+export async function setLocale(code: string): Promise<boolean> {
   const language = (wanted = packFor(code))
   messages[language] ??= (await loaders[language]()).default
-  if (wanted !== language) return
+  if (wanted !== language) return false
   locale.value = language
   document.documentElement.lang = { en: 'en', zh: 'zh-CN', zhhant: 'zh-HK' }[language]
+  return true
 }
 
 export const currentLocale = () => locale.value

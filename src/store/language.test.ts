@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { system } from '@/host/system'
 import { storage } from '@/host/storage'
-import { currentLocale } from '@/i18n'
+import { currentLocale, messages } from '@/i18n'
 import { changeLanguage } from './language'
 import { useSession } from './session'
 
@@ -26,4 +26,12 @@ test.each([
     'auto',
   ])
   expect(tell).toHaveBeenCalledWith({ lg: told })
+})
+
+test('of two languages chosen one after the other the later one stays, whichever arrives first', async () => {
+  vi.spyOn($api, 'setLg').mockResolvedValue(undefined)
+  await changeLanguage('en')
+  delete messages.zh
+  await Promise.all([changeLanguage('zh'), changeLanguage('en')])
+  expect([currentLocale(), storage.get('__language__')]).toEqual(['en', 'en'])
 })

@@ -18,7 +18,7 @@ export async function followLanguage(): Promise<void> {
 /** The one way to change the language: texts, settings and the platform's messages follow. */
 export async function changeLanguage(choice: string): Promise<void> {
   const lang = choice === 'auto' ? getSystemLanguage() : choice
-  await setLocale(lang)
+  if (!(await setLocale(lang))) return
   useSettings().setLang({ lang, langSetting: choice })
   if (useSession().isLogin) await $api.setLg({ lg: serverLanguage(lang) })
 }

@@ -1,0 +1,30 @@
+import { beforeEach, expect, test } from 'vitest'
+import { messages, setLocale, t, texts } from './index'
+
+beforeEach(async () => {
+  await setLocale('en')
+  messages.en = {
+    ct: { order: { done: 'Done' } },
+    'ct.order.done': 'Overruled',
+    'ct.order.size': '{amount} {coin}, {amount} in all',
+    'ct.empty': '',
+    answers: ['Yes', 'No'],
+  }
+})
+
+test.each([
+  ['ct.order.done', undefined, 'Done'],
+  ['ct.order.size', { amount: 0, coin: 'BTC' }, '0 BTC, 0 in all'],
+  ['ct.order.size', { coin: 'BTC' }, '-- BTC, -- in all'],
+  ['ct.order.size', undefined, '{amount} {coin}, {amount} in all'],
+  ['ct.empty', undefined, ''],
+  ['ct.order', undefined, 'ct.order'],
+  ['护照', undefined, '护照'],
+  ['constructor', undefined, 'constructor'],
+])('%s with %j reads %j', (key, parameters, text) => {
+  expect(t(key, parameters)).toBe(text)
+})
+
+test('a list is there as a list', () => {
+  expect([texts('answers'), texts('ct.empty')]).toEqual([['Yes', 'No'], []])
+})
