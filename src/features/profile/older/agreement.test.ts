@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { agreementFrame } from './agreement'
+import { h } from 'vue'
+import WebFrame from '@/ui/WebFrame.vue'
+import { mount } from '../../../../scripts/mount'
+import { ownDocument } from './agreement'
 
 vi.mock('@/config', () => ({
   globalData: {
@@ -21,9 +24,10 @@ test.each([
   ['static/serve', false],
   ['', false],
 ])('%j is shown: %s', (link, isShown) => {
-  expect(agreementFrame(link)?.src).toBe(isShown ? link : undefined)
+  expect(ownDocument(link)?.address).toBe(isShown ? link : undefined)
 })
 
 test('a document of the app’s own origin can’t read the app’s storage', () => {
-  expect(agreementFrame(`${location.origin}/link/`)?.sandbox).not.toContain('same-origin')
+  const { host } = mount(() => h(WebFrame, { page: ownDocument(`${location.origin}/link/`), name: 'Terms' }))
+  expect(host.querySelector('iframe')?.getAttribute('sandbox')).toMatch(/scripts(?!.*same-origin)/)
 })
