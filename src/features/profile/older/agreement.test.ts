@@ -4,7 +4,8 @@ import WebFrame from '@/ui/WebFrame.vue'
 import { mount } from '../../../../scripts/mount'
 import { ownDocument } from './agreement'
 
-vi.mock('@/config', () => ({
+vi.mock('@/config', async original => ({
+  ...(await original<typeof import('@/config')>()),
   globalData: {
     url: `${location.origin}/h5`,
     originUrl: 'https://zelvora.test',
