@@ -1,19 +1,25 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { findUses, missingKeys } from './text-uses.ts'
 import { readTexts, sourceFolder } from './texts.ts'
 
-/** Every key that the code names has its texts, and no key has two. */
+/** Every key that the code names has its texts, no key has two, and no text is left that nothing shows. */
 const { texts, faults } = readTexts()
+const keys = new Set(Object.keys(texts))
 
-const keyForms = [/\$?\bt\(\s*'([^']+)'/g, /(?:title|name|text|label|key): '([a-zA-Z]\w*\.[\w.]+)'/g]
+/** The sandbox speaks with the app's texts. */
+const folders = [sourceFolder, join(sourceFolder, '../sandbox')]
+const files = folders.flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(name => /\.(ts|vue)$/.test(name) && !/\.test\./.test(name))
+    .map(name => ({ name, code: readFileSync(join(folder, name), 'utf8') })),
+)
 
-for (const name of readdirSync(sourceFolder, { recursive: true, encoding: 'utf8' })) {
-  if (!/\.(ts|vue)$/.test(name) || /\.test\./.test(name)) continue
-  const code = readFileSync(join(sourceFolder, name), 'utf8')
-  for (const form of keyForms) {
-    for (const [, key] of code.matchAll(form)) if (key && !texts[key]) faults.push(`${name}: no text for ${key}`)
-  }
+for (const { name, code } of files) {
+  for (const key of missingKeys(code, keys)) faults.push(`${name}: no text for ${key}`)
 }
+const isUsed = findUses(files.map(({ code }) => code).join('\n'))
+for (const key of keys) if (!isUsed(key)) faults.push(`${key}: nothing shows this text`)
 
 for (const fault of new Set(faults)) console.error(fault)
 process.exit(faults.length ? 1 : 0)
