@@ -92,6 +92,7 @@ describe('money on the wire', () => {
     const first = await client.call<{ transactionId: string }>('withdraw', draft)
     const again = await client.call('withdraw', draft)
     expect(again.result).toEqual(first.result)
+    expect((await client.call('withdraw', { ...draft, amount: '50' })).code, 'another one needs the PIN').toBe(14000)
     expect(before.minus(await available()).toFixed()).toBe('100')
     const status = async () =>
       (await client.call<{ status: number }>('getFundsTransactionDetail', first.result)).result.status

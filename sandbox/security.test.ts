@@ -103,6 +103,17 @@ describe('secrets', () => {
     expect((await client.call('changePassword', await order())).code).toBe(16000)
   })
 
+  it('can not be checked before there is one', async () => {
+    const email = 'noa@example.com'
+    const guest = new Client(sandbox.url)
+    guest.token = (await guest.call<string>('signUpAndSignIn', { token: `sandbox-google:${email}` })).result
+    for (const passwordType of ['LOGIN', 'PAY']) {
+      const { result } = await guest.call('checkPassword', { password: '', passwordType })
+      expect(result).toEqual({ resultCode: -1 })
+    }
+    expect((await guest.call('changePassword', { passwordType: 'PAY', changeType: 'update' })).code).toBe(16000)
+  })
+
   it('lock the PIN for an hour after five wrong tries', async () => {
     const check = async (pin: string) =>
       (await client.call<{ resultCode: number }>('checkTradePass', { tradePass: await client.encrypt(pin) })).result

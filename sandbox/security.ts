@@ -1,7 +1,7 @@
 import { isGoodPin } from '../src/lib/pin.ts'
 import { holdWithdrawals, passCheck, recentCheck, refuseUnchecked } from './checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from './codes.ts'
-import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from './frame.ts'
+import { type Answer, type Call, ok, refuse, textOf, type User, type UserCall, type World } from './frame.ts'
 import { checkPin, pinAnswer } from './pin.ts'
 import { decrypt } from './secrets.ts'
 import { isGoodPassword } from './sign-in.ts'
@@ -58,13 +58,12 @@ export function security(world: World) {
     return unchecked ?? setPassword(call, String(call.body.password ?? ''))
   })
 
+  const checkPassword = (user: User, ciphertext: unknown) =>
+    user.password !== null && decrypt(ciphertext) === user.password ? pinAnswer.right : pinAnswer.wrong
+
   world.operation('checkPassword', ({ user, session, body }) => {
     const forPayments = body.passwordType === 'PAY'
-    const answer = forPayments
-      ? checkPin(world, user, body.password)
-      : decrypt(body.password) === user.password
-        ? 1
-        : -1
+    const answer = forPayments ? checkPin(world, user, body.password) : checkPassword(user, body.password)
     if (answer === pinAnswer.right) passCheck(world, session, forPayments ? 'pin' : 'password', textOf(body.password))
     return ok({ resultCode: answer === pinAnswer.notSet ? pinAnswer.wrong : answer })
   })

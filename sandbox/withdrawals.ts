@@ -10,7 +10,7 @@ import { addRecord, type FundsRecord, recordStatus } from './records.ts'
 const second = 1000
 
 /** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
-const sentWith = perUser(() => new Map<string, string>())
+const sentWith = perUser(() => new Map<string, { order: string; answer: Answer }>())
 
 function amountOf(value: unknown): Big | null {
   const text = textOf(value)
@@ -118,8 +118,10 @@ export function withdrawals(world: World) {
   world.operation('withdraw', call => {
     const { user, body, say } = call
     const secret = textOf(body.tradePass)
+    const order = JSON.stringify(body)
     const earlier = sentWith(user).get(secret)
-    if (earlier) return ok({ transactionId: earlier })
+    if (earlier?.order === order) return earlier.answer
+    if (earlier) return refuse(14000, say('Enter your payment PIN again', '请重新输入支付密码'))
     const refused = refuseHeld(world, user, call) ?? refusePin(world, user, call, secret)
     if (refused) return refused
 
@@ -131,7 +133,7 @@ export function withdrawals(world: World) {
       return refuse(50000, say('Insufficient balance', '余额不足'))
     }
     const answer = Number(body.withdrawType) === 3 ? sendToUser(call, coin, amount) : sendOut(call, coin, amount)
-    if (answer.code === 200) sentWith(user).set(secret, (answer.result as { transactionId: string }).transactionId)
+    if (answer.code === 200) sentWith(user).set(secret, { order, answer })
     return answer
   })
 

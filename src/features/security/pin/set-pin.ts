@@ -43,6 +43,9 @@ export function useSetPin() {
       return showToast(reply.msg)
     }
     showToast(success)
+    // The page on which it was missing goes by the user's record.
+    session.forgetFetchedUser()
+    void session.getUserInfo()
     await sleep(1000)
     leaveWithPin(backPage)
   })

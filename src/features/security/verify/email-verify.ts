@@ -3,6 +3,7 @@ import { usePage } from '@/host/page'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { useSession } from '@/store/session'
 import { useAfterCheck } from './after-check'
 import { useEmailCheck } from './email-check'
 
@@ -20,7 +21,9 @@ export function useEmailVerify() {
   })
   watch(code, entered => entered && (problem.value = ''))
 
+  /** Without the user's address it is asked for first, and the code follows. */
   async function askForCode(): Promise<void> {
+    if (!email.value) return void useSession().getUserInfo()
     const reply = await sending.send()
     if (Number(reply?.code) === 13000) showToast(t('nc.codeTooFrequent'))
   }
