@@ -15,7 +15,8 @@ function showNotices(frame: MarketSocketFrame): void {
   const [notice] = (frame.list ?? []) as Partial<GlobalNoticeState>[]
   if (!notice) return
   const fields = shownFields.map(field => [field, notice[field] || ''])
-  useNotice().setGlobalNoticePopup({ show: true, ...Object.fromEntries(fields) })
+  // The notice that it takes the place of leaves neither its text nor its link behind.
+  useNotice().setGlobalNoticePopup({ content: '', noticePayload: null, ...Object.fromEntries(fields) })
 }
 
 /** What the platform tells the user, for as long as the app runs; each login and language has its own channels. */

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { type App, createApp, h, nextTick, ref } from 'vue'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { createTabPage } from '@/host/tab'
 import { t } from '@/i18n'
 import { type GuideStep, placePopover, windowAround } from './guide-layout'
 import GuideTour from './GuideTour.vue'
@@ -26,9 +29,11 @@ describe('the tour', () => {
   const onFinish = vi.fn<() => void>()
   let app: App
 
-  function show(steps: GuideStep[], options = {}): void {
+  function show(steps: GuideStep[], options = {}, page = createTabPage(pages.top()!)): void {
     app = createApp(() => h(GuideTour, { ref: tour, steps, onNext, onFinish, ...options }))
     app.config.globalProperties.$t = t
+    app.provide(pageKey, page)
+    page.show()
     app.mount(document.createElement('div'))
   }
   const title = () => document.querySelector('.guide h2')?.textContent
@@ -45,6 +50,8 @@ describe('the tour', () => {
     vi.spyOn(console, 'warn').mockReturnValue()
     onNext.mockReset()
     onFinish.mockReset()
+    pages.define([{ path: 'home' }], 'home')
+    pages.relaunch('home')
   })
   afterEach(() => {
     app.unmount()
@@ -90,5 +97,26 @@ describe('the tour', () => {
     await settle()
     await tap()
     expect([onFinish.mock.calls.length, storage.get(key)]).toEqual([1, undefined])
+  })
+  it('skips no step while another tab is on screen, and does not begin once it was told to pause', async () => {
+    const tab = createTabPage(pages.top()!)
+    show([{ selector: '#only-on-this-tab', title: 'one' }], { autoStart: true }, tab)
+    tab.hide()
+    vi.advanceTimersByTime(1000)
+    await settle()
+    expect(storage.get(key)).toBeUndefined()
+    const target = document.body.appendChild(document.createElement('p'))
+    target.id = 'only-on-this-tab'
+    vi.spyOn(target, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList)
+    tab.show()
+    await settle()
+    expect(title()).toBe('one')
+
+    tour.value?.pause()
+    tour.value?.run()
+    tour.value?.pause()
+    vi.advanceTimersByTime(1000)
+    await settle()
+    expect(title()).toBeUndefined()
   })
 })

@@ -1,12 +1,15 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { type App, createApp, nextTick } from 'vue'
+import { pageKey } from '@/host/page'
+import { type OpenPage, pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { useNotice } from '@/store/notice'
 import GlobalNoticePopup from './GlobalNoticePopup.vue'
 
 let app: App
 let host: HTMLElement
+let page: OpenPage
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -15,6 +18,11 @@ beforeEach(() => {
   host = document.createElement('div')
   app = createApp(GlobalNoticePopup).use(pinia)
   app.config.globalProperties.$t = t
+  pages.define([{ path: 'home' }, { path: 'other' }], 'home')
+  pages.relaunch('home')
+  page = pages.top()!
+  page.mounted()
+  app.provide(pageKey, page)
 })
 
 afterEach(() => {
@@ -50,6 +58,20 @@ it('keeps a trade that waits for the user, though another notice stood there bef
   await after(120)
   expect(host.textContent).toContain('00：00')
   expect(isUp()).toBe(true)
+})
+
+it('waits for the user to come back to its page', async () => {
+  app.mount(host)
+  pages.open('other')
+  useNotice().setGlobalNoticePopup({ type: 1, title: 'first' })
+  await after(60)
+  expect(isUp()).toBe(true)
+  pages.back()
+  await nextTick()
+  await after(9)
+  expect(host.textContent).toContain('first')
+  await after(1)
+  expect(isUp()).toBe(false)
 })
 
 it.each([
