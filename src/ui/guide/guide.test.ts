@@ -29,7 +29,7 @@ describe('the tour', () => {
   const onFinish = vi.fn<() => void>()
   let app: App
 
-  function show(steps: GuideStep[], options = {}, page = createTabPage(pages.top()!)): void {
+  function show(steps: GuideStep[], options = {}, page = createTabPage(pages.top()!, undefined)): void {
     app = createApp(() => h(GuideTour, { ref: tour, steps, onNext, onFinish, ...options }))
     app.config.globalProperties.$t = t
     app.provide(pageKey, page)
@@ -99,7 +99,7 @@ describe('the tour', () => {
     expect([onFinish.mock.calls.length, storage.get(key)]).toEqual([1, undefined])
   })
   it('skips no step while another tab is on screen, and does not begin once it was told to pause', async () => {
-    const tab = createTabPage(pages.top()!)
+    const tab = createTabPage(pages.top()!, undefined)
     show([{ selector: '#only-on-this-tab', title: 'one' }], { autoStart: true }, tab)
     tab.hide()
     vi.advanceTimersByTime(1000)
