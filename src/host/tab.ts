@@ -1,6 +1,7 @@
-import { inject, type InjectionKey, onScopeDispose } from 'vue'
+import { inject, type InjectionKey, onMounted, onScopeDispose } from 'vue'
 import { createHook } from './hooks'
-import type { OpenPage } from './pages'
+import { onPageHide, onPageShow, usePage } from './page'
+import type { BackSource, OpenPage, PageDefinition } from './pages'
 
 export type TabParameters = Record<string, unknown>
 
@@ -15,27 +16,49 @@ export interface TabLifecycle {
 
 export const tabKey: InjectionKey<Set<TabLifecycle>> = Symbol('tab')
 
-/** For components of a tab; on a page of its own nothing is called. */
+/** For the component of a tab. One that also stands on a page of its own is called by that page. */
 export function onTab(lifecycle: TabLifecycle): void {
   const lifecycles = inject(tabKey, undefined)
-  lifecycles?.add(lifecycle)
-  onScopeDispose(() => lifecycles?.delete(lifecycle))
+  if (lifecycles) {
+    lifecycles.add(lifecycle)
+    onScopeDispose(() => lifecycles.delete(lifecycle))
+    return
+  }
+  const { options } = usePage()
+  onMounted(() => lifecycle.handlePageLoad?.(options))
+  onPageShow(() => lifecycle.handlePageShow?.({}))
+  onPageHide(() => lifecycle.handlePageHide?.())
 }
 
-/** A tab is a page to the components in it: it shows and hides by itself, and shares the rest with its page. */
-export function createTabPage(page: OpenPage): OpenPage {
-  const own = { show: createHook(), hide: createHook(), pullDown: createHook(), reachBottom: createHook() }
-  const events = { ...page.events, ...own }
+/** A tab is a page to the components in it: it shows and hides by itself, and is asked to go back only while shown. */
+export function createTabPage(page: OpenPage, component: PageDefinition['component']): OpenPage {
+  const [show, ready, hide, back] = [createHook(), createHook(), createHook(), createHook<[BackSource]>()]
+  const events = { ...page.events, show, ready, hide, back, pullDown: createHook(), reachBottom: createHook() }
+  let isMounted = false
   let isShown = false
-  const turn = (shown: boolean) => () => {
-    if (isShown === shown) return
-    isShown = shown
-    events[shown ? 'show' : 'hide'].call()
-  }
+  let wasShown = false
+  page.events.back.add(source => isShown && back.ask(source))
   return Object.create(page, {
+    definition: { value: { ...page.definition, component } },
     events: { value: events },
+    isMounted: { get: () => isMounted },
     isShown: { get: () => isShown },
-    show: { value: turn(true) },
-    hide: { value: turn(false) },
+    mounted: { value: () => void (isMounted = true) },
+    show: {
+      value() {
+        if (isShown) return
+        isShown = true
+        show.call()
+        if (!wasShown) ready.call()
+        wasShown = true
+      },
+    },
+    hide: {
+      value() {
+        if (!isShown) return
+        isShown = false
+        hide.call()
+      },
+    },
   })
 }

@@ -8,43 +8,65 @@ export const isMainTab = (name: unknown): name is MainTab => mainTabs.includes(n
 
 /**
  * Which tab is chosen and which is displayed. The tab that goes is told at once, the one that comes after this turn,
- * so that of several choices in one turn only the last is displayed.
+ * so that of several choices in one turn only the last is displayed. A tab is made when it is first displayed.
  */
-export function useTabs(lifecycleOf: (tab: MainTab) => TabLifecycle | undefined) {
+export function useTabs(lifecycleOf: (tab: MainTab) => TabLifecycle | undefined, opening: TabSwitchRequest) {
   const activeTab = ref<MainTab>('index')
   const displayTab = ref<MainTab>('index')
-  const loadedTabs = reactive(new Set<MainTab>(['index']))
-  let optionData: TabParameters = {}
-  let isShown = false
+  const madeTabs = reactive(new Set<MainTab>())
+  const loadedTabs = new Set<MainTab>()
+  /** Meant for one tab alone, until that comes on screen. */
+  let optionData: { tab: MainTab; parameters: TabParameters } | undefined
+  let isPageShown = false
+  /** The tab that was told that it is on screen. */
+  let shownTab: MainTab | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
 
-  function takeParameters(): TabParameters {
-    const parameters = optionData
-    optionData = {}
-    return parameters
+  function keep({ tab, params = {} }: TabSwitchRequest): MainTab {
+    const wanted = isMainTab(tab) ? tab : 'index'
+    optionData = { tab: wanted, parameters: params }
+    return wanted
   }
 
-  async function display(tab: MainTab): Promise<void> {
-    displayTab.value = tab
-    const parameters = takeParameters()
-    if (!loadedTabs.has(tab)) {
-      loadedTabs.add(tab)
-      await nextTick()
-      lifecycleOf(tab)?.handlePageLoad?.(parameters)
-    }
-    await nextTick()
-    if (displayTab.value !== tab) return
-    if (isShown) lifecycleOf(tab)?.handlePageShow?.(parameters)
-    else optionData = parameters
+  function leave(): void {
+    if (shownTab) lifecycleOf(shownTab)?.handlePageHide?.()
+    shownTab = undefined
   }
+
+  function enter(): void {
+    const tab = displayTab.value
+    const lifecycle = lifecycleOf(tab)
+    if (!isPageShown || tab !== activeTab.value || !lifecycle) return
+    const parameters = optionData?.parameters ?? {}
+    optionData = undefined
+    if (!loadedTabs.has(tab)) lifecycle.handlePageLoad?.(parameters)
+    loadedTabs.add(tab)
+    shownTab = tab
+    lifecycle.handlePageShow?.(parameters)
+  }
+
+  function display(tab: MainTab): void {
+    displayTab.value = tab
+    madeTabs.add(tab)
+  }
+
+  async function change(tab: MainTab): Promise<void> {
+    display(tab)
+    await nextTick()
+    if (!shownTab) enter()
+  }
+
+  activeTab.value = keep(opening)
+  display(activeTab.value)
 
   watch(
     activeTab,
-    (tab, previous) => {
-      if (isShown && previous === displayTab.value) lifecycleOf(previous)?.handlePageHide?.()
+    tab => {
+      if (optionData?.tab !== tab) optionData = undefined
+      leave()
       clearTimeout(timer)
-      timer = setTimeout(display, 0, tab)
+      timer = setTimeout(change, 0, tab)
     },
     { flush: 'sync' },
   )
@@ -52,30 +74,19 @@ export function useTabs(lifecycleOf: (tab: MainTab) => TabLifecycle | undefined)
   return {
     activeTab,
     displayTab,
-    loadedTabs,
-    load(parameters: TabParameters) {
-      lifecycleOf(displayTab.value)?.handlePageLoad?.(parameters)
-    },
-    /** A tab that is chosen already gets its parameters at once. */
-    applySwitchTabbar({ tab, params = {} }: TabSwitchRequest) {
-      const wanted = isMainTab(tab) ? tab : 'index'
-      if (wanted === activeTab.value && wanted === displayTab.value) {
-        if (isShown) lifecycleOf(wanted)?.handlePageShow?.(params)
-        else optionData = params
-        return
-      }
-      optionData = params
-      activeTab.value = wanted
+    madeTabs,
+    /** A tab that is on screen already gets its parameters at once. */
+    applySwitchTabbar(request: TabSwitchRequest) {
+      activeTab.value = keep(request)
+      if (shownTab) enter()
     },
     show() {
-      if (isShown) return
-      isShown = true
-      if (activeTab.value === displayTab.value) lifecycleOf(displayTab.value)?.handlePageShow?.(takeParameters())
+      isPageShown = true
+      if (!shownTab) enter()
     },
     hide() {
-      if (!isShown) return
-      isShown = false
-      if (activeTab.value === displayTab.value) lifecycleOf(displayTab.value)?.handlePageHide?.()
+      isPageShown = false
+      leave()
     },
   }
 }
