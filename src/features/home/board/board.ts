@@ -1,13 +1,16 @@
 import { computed, ref, watch } from 'vue'
+import { onPageShow } from '@/host/page'
 import { vibrateLight } from '@/host/vibrate'
 import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useFavourites } from '@/market/favourites/favourites'
 import { usePricing } from '@/store/pricing'
 import { useSession } from '@/store/session'
-import { useCoinList, useShareLists } from './lists'
+import { coinPage, useCoinList, useShareLists } from './lists'
 import type { StockRow } from './rows'
 import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
+
+const lifetime = 60_000
 
 export type Market = 'crypto' | StockMarket
 
@@ -22,6 +25,7 @@ export function useBoard(first: Market) {
   const shareOrder = ref<Sorting>({})
   const coins = useCoinList(() => coinOrder.value)
   const shareLists = useShareLists(() => shareOrder.value)
+  let refreshedAt = 0
 
   const shares = computed(() => (market.value === 'crypto' ? undefined : shareLists[market.value][view.value]))
   const list = computed(() => shares.value ?? coins)
@@ -58,7 +62,14 @@ export function useBoard(first: Market) {
   }
 
   async function refresh(): Promise<void> {
-    await Promise.all([pricing.loadRate(), favourites.load(), list.value.renew()])
+    refreshedAt = Date.now()
+    await Promise.all([pricing.loadRate({ force: true }), favourites.load(), list.value.renew()])
+  }
+
+  /** Nobody should come back to the prices of an hour ago, nor be thrown to the top of a list he had read on in. */
+  function catchUp(): void {
+    const hasReadOn = !shares.value && coins.rows.value.length > coinPage
+    if (Date.now() - refreshedAt > lifetime && !hasReadOn) void refresh()
   }
 
   watch(
@@ -73,7 +84,8 @@ export function useBoard(first: Market) {
     () => pricing.coin,
     () => pricing.loadRate(),
   )
-  useRepeated(() => pricing.loadRate(), 60_000)
+  useRepeated(() => pricing.loadRate(), lifetime)
+  onPageShow(catchUp)
 
   return {
     market,

@@ -26,9 +26,12 @@ export function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result
 
 const whole = <Row>(rows: Row[]): PageOfRows<Row> => ({ rows, hasNext: false })
 
+/** So many coins come at a time. */
+export const coinPage = 15
+
 export function useCoinList(sorting: () => Sorting): PagedList<CoinRow> {
   async function load(pageNum: number) {
-    const body = { pageNum, pageSize: 15, ...coinOrder(sorting()) }
+    const body = { pageNum, pageSize: coinPage, ...coinOrder(sorting()) }
     return read(await $api.getCoinPriceList<PagedResult<PricedCoin>>(body), ({ data, hasNext }) => ({
       rows: (data ?? []).map(coin => toCoinRow(coin)),
       hasNext,

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
+import { onPageShow, onPullDown } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { formatNumberWithCommas } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
@@ -55,5 +56,7 @@ export function useIndexQuotes() {
     if (reply) quotes.value = reply.answer
   }
   void load()
-  return { quotes, load }
+  onPullDown(load)
+  onPageShow(load)
+  return quotes
 }
