@@ -11,13 +11,14 @@ import { useBank } from '@/store/bank'
 import { useSettings } from '@/store/settings'
 import type { HomeBanner } from '../records'
 
-/** The platform's banners, with the app's own two before them. */
+/** The platform's banners, with the app's own two before them; without an answer none. */
 export function useBanners(offerBankAccount: () => void) {
-  const banners = shallowRef<HomeBanner[]>([])
+  const banners = shallowRef<HomeBanner[]>()
 
   async function load(): Promise<void> {
     const reply = await $api.bannerList<HomeBanner[]>({ type: 'banner' })
     if (reply?.code === 200) banners.value = [{ link: 'fiatToUsdt' }, { link: 'zelvoCard' }, ...reply.result]
+    else banners.value ??= []
   }
 
   /** An unknown bank account is asked for again before anything is said about it. */

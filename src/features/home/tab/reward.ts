@@ -1,37 +1,31 @@
-import { computed, ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef } from 'vue'
 import { $api, serverNow } from '@/api'
-import { useDeadline } from '@/kit/deadline'
 import { useLatest } from '@/kit/latest'
 import { pad } from '@/lib/times'
+import { forThisLogin } from '@/store/session'
+import { sessionEnd } from '@/store/session-life'
 import type { FundAward } from '../records'
 
-/** Where the user stands in the first-deposit reward, and how long this stage still lasts. */
+export type Reward = ReturnType<typeof useReward>
+
+/** Where the user stands in the first-deposit reward, and when this stage ends. */
 export function useReward() {
   const stage = ref<number>()
   const isKnown = ref(false)
   const endsAt = shallowRef<number>()
   const latest = useLatest()
-  const { seconds } = useDeadline(endsAt)
+  onScopeDispose(sessionEnd.add(() => (isKnown.value = false)))
 
   async function load(): Promise<void> {
-    const reply = (await latest($api.getUserInFundAwardInfo<FundAward | null>()))?.answer
-    isKnown.value = true
+    const reply = (await latest(forThisLogin($api.getUserInFundAwardInfo<FundAward | null>())))?.answer
     if (reply?.code !== 200 || !reply.result) return
     const { userInFundAwardStage, stageRestTime = 0 } = reply.result
     stage.value = userInFundAwardStage == null ? undefined : userInFundAwardStage || 1
     endsAt.value = stage.value && stageRestTime > 0 ? serverNow() + stageRestTime * 1000 : undefined
+    isKnown.value = true
   }
 
-  return {
-    stage,
-    isKnown,
-    load,
-    countdown: computed(() => (seconds.value > 0 ? clockParts(seconds.value) : undefined)),
-    forget() {
-      stage.value = undefined
-      isKnown.value = false
-    },
-  }
+  return { stage, isKnown, endsAt, load }
 }
 
 /** Hours, minutes and seconds, each with two digits at least. */
