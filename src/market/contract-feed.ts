@@ -3,7 +3,6 @@ import { useContract } from '@/store/contract'
 import type { DepthBook, KlineBar, MarketTickerMap } from '@/store/records'
 import { onFrame } from './feed'
 import type { MarketSocketFrame } from './frames'
-import { GetPeriodID } from './periods'
 import { perPicture } from './per-picture'
 
 interface Trade {
@@ -39,6 +38,7 @@ function tradeChange(tick: { id?: string | number; data?: Trade[] }): Change {
     contract.changeDealNum(trades)
     if (!last) return
     contract.changePrice(last.price)
+    contract.changeDetailsPriceNew(last.price)
     contract.changeSide(last.side)
     storage.set('_realPrice', last.price)
   }
@@ -54,7 +54,7 @@ function infoChange(info: ContractInfo): Change {
 }
 
 /** What a frame changes in the store, and under which name a newer one takes its place. */
-function readFrame(frame: MarketSocketFrame, step: number, period: number): [string, Change] | undefined {
+function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | undefined {
   const { channel = '', data, tick } = frame
   if (channel === 'index_mark_price' && data)
     return [channel, c => c.setIndexPriceList(data as Record<string, unknown>)]
@@ -64,8 +64,7 @@ function readFrame(frame: MarketSocketFrame, step: number, period: number): [str
   if (channel.endsWith('_trade_ticker') && tick) return ['trades', tradeChange(tick)]
   if (channel.endsWith('_info') && data) return ['info', infoChange(data as ContractInfo)]
   if (channel.endsWith(`_depth_step${step}`)) return ['depth', c => c.changeDepths(data ? toDepthBook(data) : {})]
-  if (frame.event_rep === 'rep' && data) return ['history', c => c.changeKlineFeature(data as KlineBar[])]
-  if (tick && GetPeriodID(channel) === period) return ['bar', c => c.changeDetailsPriceNew((tick as KlineBar).close)]
+  if (channel.includes('_kline_') && tick) return ['bar', c => c.changeDetailsPriceNew((tick as KlineBar).close)]
   return undefined
 }
 
@@ -84,7 +83,7 @@ export function followContractFrames(): () => void {
   return onFrame(frame => {
     const symbol = symbolOf(frame.channel ?? '')
     if (symbol && symbol !== contract.symbol) return
-    const read = readFrame(frame, contract.pricePrecision, contract.period)
+    const read = readFrame(frame, contract.pricePrecision)
     if (!read) return
     waiting.set(read[0], { symbol, change: read[1] })
     write()

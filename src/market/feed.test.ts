@@ -171,6 +171,7 @@ test('figures of a contract that is no longer on screen do not reach the store',
   expect(contract.realprice).toBe('')
   vi.advanceTimersByTime(20)
   expect(contract.realprice).toBe(97_000)
+  expect(contract.detailsPriceNew, 'the last price, also while no chart is open').toBe(97_000)
 
   trade('btcusdt', 97_001)
   contract.changeSymbol('ETHUSDT')

@@ -12,9 +12,3 @@ const periodNames: Record<string, string> = {
 }
 
 export const GetPeriodName = (id: number | string): string | undefined => periodNames[id]
-
-/** The period that a channel's name ends with. */
-export function GetPeriodID(text: string): number | undefined {
-  const found = Object.entries(periodNames).find(([, name]) => text === name || text.endsWith(`_${name}`))
-  return found && Number(found[0])
-}

@@ -15,6 +15,10 @@ const liveFields = () => ({
   stock_best_price_buy: '' as Price,
   stock_best_price_sell: '' as Price,
   hqbdList: {} as Record<string, unknown>,
+  /** Bars and session of the chart. */
+  Kline: [] as unknown[],
+  timeLine: [] as unknown[],
+  preClose: 0 as Price,
 })
 
 const initialState = () => ({
@@ -26,7 +30,6 @@ const initialState = () => ({
   stockLastPrices: {} as Record<string, Price>,
   Kline: shallowRef<unknown[]>([]),
   timeLine: shallowRef<unknown[]>([]),
-  preClose: 0 as Price,
   stockorder: {} as Record<string, unknown>,
   stockclosepositionfilled: {} as Record<string, unknown>,
   currentPanSession: '',

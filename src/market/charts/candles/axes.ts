@@ -13,13 +13,16 @@ export function roundValues(from: number, to: number, most: number): number[] {
   return Array.from({ length: Math.floor(to / step) - first + 1 }, (_, at) => (first + at) * step)
 }
 
-/** Prices beside the chart, none of them cut off at its upper and lower edge. */
+/** Prices beside the chart, none of them cut off at its upper or lower edge or by the label of the last price. */
 export const priceTicks =
-  (decimals: number, scale: number): AxisCreateTicksCallback =>
-  ({ range: { from, to }, bounding: { height } }) =>
-    roundValues(from, to, height / (30 * scale))
-      .map(value => ({ value, coord: (1 - (value - from) / (to - from)) * height, text: value.toFixed(decimals) }))
-      .filter(({ coord }) => coord > 8 * scale && coord < height - 8 * scale)
+  (decimals: number, scale: number, lastPrice: () => number | undefined): AxisCreateTicksCallback =>
+  ({ range: { from, to }, bounding: { height } }) => {
+    const place = (value: number) => (1 - (value - from) / (to - from)) * height
+    const label = place(lastPrice() ?? Infinity)
+    return roundValues(from, to, height / (30 * scale))
+      .map(value => ({ value, coord: place(value), text: value.toFixed(decimals) }))
+      .filter(({ coord }) => coord > 8 * scale && coord < height - 8 * scale && Math.abs(coord - label) > 16 * scale)
+  }
 
 /** Times whose text would be cut off at an edge are left out. */
 export const insideEdges = (ticks: AxisTick[], width: number, edge: number): AxisTick[] =>

@@ -56,7 +56,8 @@ export function buildChart(element: HTMLElement, view: ChartView, writing: Writi
   })
 
   chart.overrideYAxis({ createTicks: () => [] })
-  chart.overrideYAxis({ paneId: priceWindow, createTicks: priceTicks(view.decimals, scale) })
+  const lastPrice = () => chart.getDataList().at(-1)?.close
+  chart.overrideYAxis({ paneId: priceWindow, createTicks: priceTicks(view.decimals, scale, lastPrice) })
   chart.overrideXAxis({
     createTicks: ({ bounding: { width }, defaultTicks }) =>
       session ? sessionTicks(session, width, 15 * scale) : insideEdges(defaultTicks, width, 24 * scale),
