@@ -1,44 +1,86 @@
-import { type ShallowRef, shallowRef, watch } from 'vue'
-import type { OpenPage } from './pages'
+import { type Ref, shallowRef, watch } from 'vue'
 
-/** So far the indicator comes down before letting go refreshes the page. */
-export const refreshDistance = 64
+/** So far the sign of it comes down before letting go refreshes. */
+export const refreshDistance = 60
 
-/** Pulling a page down at its beginning refreshes it. The indicator stays until the page's listeners are done. */
-export function usePullDown(scroller: Readonly<ShallowRef<HTMLElement | null>>, page: OpenPage) {
+interface PullSettings {
+  refresh: () => unknown
+  isEnabled?: () => boolean
+  /** How far the sign comes down for a finger's way. */
+  damp?: (way: number) => number
+}
+
+/** Neither the area nor anything in it under the finger can be scrolled back. */
+function isAtBeginning(area: Element, target: EventTarget | null): boolean {
+  for (let part = target as Element | null; part; part = part.parentElement) {
+    if (part.scrollTop > 0) return false
+    if (part === area) return true
+  }
+  return false
+}
+
+const halfWay = (way: number) => Math.min(refreshDistance * 1.5, way / 2)
+
+/** Pulling a scrolling area down at its beginning refreshes it. The sign of it stays until that is done. */
+export function usePullDown(
+  scroller: Readonly<Ref<HTMLElement | null>>,
+  { refresh, isEnabled = () => true, damp = halfWay }: PullSettings,
+) {
   const distance = shallowRef(0)
   const isRefreshing = shallowRef(false)
-  let startedAt: number | undefined
+  let start: { x: number; y: number } | undefined
 
-  function start({ touches }: TouchEvent) {
-    const isAtBeginning = scroller.value?.scrollTop === 0 && touches.length === 1 && !isRefreshing.value
-    startedAt = isAtBeginning ? touches[0]?.clientY : undefined
+  function touch({ target, touches: [finger, another] }: TouchEvent) {
+    const isFree = !another && !isRefreshing.value && isEnabled()
+    const canPull = isFree && scroller.value && isAtBeginning(scroller.value, target)
+    start = finger && canPull ? { x: finger.clientX, y: finger.clientY } : undefined
   }
 
-  function move(event: TouchEvent) {
-    if (startedAt === undefined) return
-    const way = (event.touches[0]?.clientY ?? 0) - startedAt
-    if (way > 0 && event.cancelable) event.preventDefault()
-    distance.value = Math.min(refreshDistance * 1.5, Math.max(0, way / 2))
+  function pull(event: TouchEvent) {
+    const finger = event.touches[0]
+    if (!start || !finger) return
+    const way = finger.clientY - start.y
+    const aside = Math.abs(finger.clientX - start.x)
+    if (distance.value === 0 && Math.max(Math.abs(way), aside) < 4) return
+    // A finger that goes sideways or up first wants to move something else.
+    if (distance.value === 0 && way <= aside) return leave()
+    if (event.cancelable) event.preventDefault()
+    distance.value = damp(Math.max(0, way))
   }
 
-  async function end() {
-    startedAt = undefined
-    if (distance.value >= refreshDistance && !isRefreshing.value) {
-      isRefreshing.value = true
-      distance.value = refreshDistance
-      await page.events.pullDown.run()
-      isRefreshing.value = false
-    }
+  function letGo() {
+    if (start && distance.value >= refreshDistance) void run()
+    else leave()
+  }
+
+  function leave() {
+    start = undefined
     if (!isRefreshing.value) distance.value = 0
   }
 
-  watch(scroller, box => {
-    box?.addEventListener('touchstart', start, { passive: true })
-    box?.addEventListener('touchmove', move, { passive: false })
-    box?.addEventListener('touchend', end)
-    box?.addEventListener('touchcancel', end)
-  })
+  async function run() {
+    if (isRefreshing.value || !isEnabled()) return
+    start = undefined
+    isRefreshing.value = true
+    distance.value = refreshDistance
+    try {
+      await refresh()
+    } finally {
+      isRefreshing.value = false
+      distance.value = 0
+    }
+  }
 
-  return { distance, isRefreshing }
+  watch(
+    scroller,
+    box => {
+      box?.addEventListener('touchstart', touch, { passive: true })
+      box?.addEventListener('touchmove', pull, { passive: false })
+      box?.addEventListener('touchend', letGo)
+      box?.addEventListener('touchcancel', leave)
+    },
+    { immediate: true },
+  )
+
+  return { distance, isRefreshing, run }
 }

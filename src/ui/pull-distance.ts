@@ -1,5 +1,5 @@
-/** Letting go beyond this many pixels refreshes. */
-export const refreshDistance = 60
+import { refreshDistance } from '@/host/pull-down'
+
 const longestDistance = 100
 const stiffness = 0.45
 
