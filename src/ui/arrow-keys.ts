@@ -1,12 +1,12 @@
-/** Arrow keys move the focus through a row of choices; gives the one that it comes to. */
-export function moveWithArrows<Value>(event: KeyboardEvent, values: Value[]): Value | undefined {
+/** Arrow keys move the focus through a row of choices, and may choose the one that it comes to. */
+export function moveWithArrows<Choice>(event: KeyboardEvent, choices: Choice[], choose?: (choice: Choice) => void) {
   const step = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 }[event.key]
   const row = event.currentTarget
-  if (!step || !(row instanceof Element)) return undefined
+  if (!step || !(row instanceof Element)) return
   event.preventDefault()
   const buttons = [...row.querySelectorAll('button')]
   const position = buttons.findIndex(button => button === document.activeElement)
-  const next = (position + step + values.length) % values.length
+  const next = (position + step + choices.length) % choices.length
   buttons[next]?.focus()
-  return values[next]
+  if (choices[next]) choose?.(choices[next])
 }
