@@ -3,6 +3,11 @@ import { $api } from './index'
 
 let lastCiphertext = ''
 
+const lost = 'no answer'
+
+/** True when nothing was encrypted because no answer came, of which the user has been told already. */
+export const wasLost = (error: unknown): boolean => error instanceof Error && error.cause === lost
+
 /**
  * Encrypts a password or PIN with the platform's current key. An empty result means that the key did not serve.
  * With `refresh` false the last ciphertext made anywhere is given, whatever the text: nothing in the app asks for it.
@@ -10,7 +15,8 @@ let lastCiphertext = ''
 export async function encryptPassword(text: string, { refresh = true, email = '' } = {}): Promise<string> {
   if (!refresh && lastCiphertext) return lastCiphertext
   const [reply, encryptor] = await Promise.all([$api.getPublicKey<string>(email ? { email } : {}), createEncryptor()])
-  if (reply?.code !== 200) throw new Error('EncryptFailed')
+  if (!reply) throw new Error('EncryptFailed', { cause: lost })
+  if (reply.code !== 200) throw new Error('EncryptFailed')
   encryptor.setPublicKey(reply.result)
   lastCiphertext = encryptor.encrypt(text) || ''
   return lastCiphertext

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import { encryptPassword } from '@/api/encrypt'
+import { encryptPassword, wasLost } from '@/api/encrypt'
 import { t } from '@/i18n'
 
 /** What the PIN popup tells its page. */
@@ -26,13 +26,18 @@ export const pinProblems: Partial<Record<number, string>> = {
 /** Asks the platform about a payment PIN, which leaves the phone only encrypted. */
 export async function checkPin(pin: string): Promise<PinAnswer> {
   if (pin.length !== 6) return unjudged(t('payment.enterPinCode'))
-  const tradePass = await encryptPassword(pin).catch(() => undefined)
-  if (tradePass === undefined) return unjudged(t('nt.encryptionFailed'))
-  if (tradePass === '') return unjudged(t('nt.encryptionResultEmpty'))
+  try {
+    const tradePass = await encryptPassword(pin)
+    return tradePass ? await judge(pin, tradePass) : unjudged(t('nt.encryptionResultEmpty'))
+  } catch (error) {
+    return unjudged(t(wasLost(error) ? 'payment.networkError' : 'nt.encryptionFailed'))
+  }
+}
 
+async function judge(pin: string, tradePass: string): Promise<PinAnswer> {
   const reply = await $api.checkTradePass<{ resultCode?: number } | null>({ tradePass })
   if (!reply) return unjudged(t('payment.networkError'))
-  if (Number(reply.code) !== 200) return unjudged(reply.msg || t('payment.apiError'))
+  if (reply.code !== 200) return unjudged(reply.msg || t('payment.apiError'))
   const code = Number(reply.result?.resultCode)
   if (code === 1) return { result: { type: 'win', password: tradePass } }
   if (code === 0) return { result: { type: 'set', password: pin } }

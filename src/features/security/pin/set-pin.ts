@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { encryptPassword } from '@/api/encrypt'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -10,6 +9,7 @@ import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
 import { goBackByName, router } from '@/router/router'
 import { useSession } from '@/store/session'
+import { encryptSecret } from '../encrypt-secret'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
 export function leaveWithPin(backPage?: string): void {
@@ -33,12 +33,11 @@ export function useSetPin() {
       return showToast(t('pinCodeUpdata.noRepeat'))
     }
     const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
-    const newPassword = await encryptPassword(pin.value).catch(() => '')
-    if (!newPassword) return showToast(t('nt.encryptionFailed'))
-
+    const newPassword = await encryptSecret(pin.value)
+    if (!newPassword) return
     const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' })
     if (!reply) return
-    if (Number(reply.code) !== 200) {
+    if (reply.code !== 200) {
       pin.value = ''
       return showToast(reply.msg)
     }

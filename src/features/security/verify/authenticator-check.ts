@@ -42,7 +42,7 @@ export function useAuthenticatorCheck(code: Ref<string>) {
     if (!(await replacement.isReady())) return
     const reply = await $api.userMfaVerifyCode<{ googleValid?: boolean } | null>({ code: entered })
     if (!reply) return
-    if (Number(reply.code) !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showToast(reply.msg)
     if (!reply.result?.googleValid) return refuse(t('nc.verificationFailed'))
     if (binding) return finishBinding(binding)
     showToast(t('nc.verifySuccess'))

@@ -27,7 +27,7 @@ export function useEmailCheck({ passed, refused = showToast, ...sending }: Email
     const entered = code.value
     const reply = await $api.emailCodeCompare({ email: email.value, code: entered })
     if (!reply || !isOnTop()) return
-    if (Number(reply.code) === 200) await passed(entered)
+    if (reply.code === 200) await passed(entered)
     else refused(reply.msg)
   })
 

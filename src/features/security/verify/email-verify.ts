@@ -25,7 +25,7 @@ export function useEmailVerify() {
   async function askForCode(): Promise<void> {
     if (!email.value) return void useSession().getUserInfo()
     const reply = await sending.send()
-    if (Number(reply?.code) === 13000) showToast(t('nc.codeTooFrequent'))
+    if (reply?.code === 13000) showToast(t('nc.codeTooFrequent'))
   }
 
   // The user's address may still be on its way.

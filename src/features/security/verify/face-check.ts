@@ -10,7 +10,7 @@ export function useFaceCheck(passed: () => Promise<void>) {
   return useSubmit(async () => {
     if (!(await checkFace({ challenge: String(Date.now()), reason: t('nc.faceIdVerification') }))) return
     const reply = await $api.compareFace({ token: await faceBinding.token() })
-    if (Number(reply?.code) === 200) await passed()
+    if (reply?.code === 200) await passed()
     else if (reply) showToast(reply.msg)
   })
 }

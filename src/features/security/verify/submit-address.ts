@@ -8,7 +8,7 @@ export async function submitAddress(): Promise<Record<string, unknown> | undefin
   const entry = handOver.take('withdrawCryptoDTO')
   if (!entry) return void showToast(t('security.nothingWaiting'))
   const reply = await $api.addOrUpdateUserWithdrawAccount(entry)
-  if (Number(reply?.code) === 200) return entry
+  if (reply?.code === 200) return entry
   handOver.put('withdrawCryptoDTO', entry)
   if (reply) showToast(reply.msg)
   return undefined

@@ -51,7 +51,7 @@ async function send(draft: Draft, content: string): Promise<WithdrawalOutcome> {
     if (isPresent) handOver.take('withdraw')
     return { state: 'unknown' }
   }
-  if (Number(reply.code) !== 200) {
+  if (reply.code !== 200) {
     if (present === draft) keep(draft)
     return { state: 'refused', message: reply.msg }
   }

@@ -1,5 +1,6 @@
 import { computed, reactive } from 'vue'
 import { $api } from '@/api'
+import { wasLost } from '@/api/encrypt'
 import { vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
@@ -30,12 +31,16 @@ export function useLoginForm(email?: string) {
     return Boolean(typed.email && proof && form.isAgreement)
   })
 
+  function sayNotEncrypted(error: unknown): undefined {
+    if (!wasLost(error)) problems.raise('email', t('nt.encryptionFailed'))
+  }
+
   const login = useSubmit(async () => {
     problems.clear('email', 'code', 'password')
     if (!entry.checkEmail()) return
     vibrateLight()
-    const request = await createLoginRequest(typed, form)
-    if (!request) return problems.raise('email', t('nt.encryptionFailed'))
+    const request = await createLoginRequest(typed, form).catch(sayNotEncrypted)
+    if (!request) return
     const reply = await $api.login<string>(request)
     if (reply?.code === 200) return enter(reply.result)
     if (reply?.code === 12000) wrongPasswords.count()

@@ -1,13 +1,14 @@
 import type { Parameters } from '@/api'
 import { encryptPassword } from '@/api/encrypt'
 
-/** Nothing when the password could not be encrypted; it never leaves the app in another form. */
+/** Fails when the password can't be encrypted: it never leaves the app in another form. */
 export async function createLoginRequest(
   { email, verificationCode }: { email: string; verificationCode: string },
   { password, isPasswordLogin }: { password: string; isPasswordLogin: boolean },
-): Promise<Parameters | undefined> {
+): Promise<Parameters> {
   const common = { loginType: 'email', verifyType: isPasswordLogin ? 0 : 1, area: '+86', email }
   if (!isPasswordLogin) return { ...common, captcha: verificationCode }
-  const encrypted = await encryptPassword(password, { email }).catch(() => '')
-  return encrypted ? { ...common, password: encrypted } : undefined
+  const encrypted = await encryptPassword(password, { email })
+  if (!encrypted) throw new Error('EncryptFailed')
+  return { ...common, password: encrypted }
 }

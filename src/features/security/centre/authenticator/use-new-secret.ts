@@ -35,7 +35,7 @@ export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) =>
     }
     const reply = await $api.userMfaSetupMfaSecret<NewSecret | null>({})
     if (!reply) return
-    if (Number(reply.code) !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showToast(reply.msg)
     totpUri.value = reply.result?.totpUri ?? ''
     opened?.(reply.result ?? {})
   })

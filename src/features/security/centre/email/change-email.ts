@@ -34,7 +34,7 @@ export function useChangeEmail() {
   async function askForCode(): Promise<void> {
     if (isSameAddress()) return
     const reply = await sending.send()
-    if (Number(reply?.code) === 13000) problems.texts.code = t('nc.codeRateLimit')
+    if (reply?.code === 13000) problems.texts.code = t('nc.codeRateLimit')
   }
 
   /** Without an answer the user's record tells whether the address has changed. */
@@ -47,7 +47,7 @@ export function useChangeEmail() {
     if (isSameAddress()) return
     const body = { oldEmail, oldEmailCaptcha, newEmail: newEmail.value, newEmailCaptcha: form.code }
     const reply = await $api.updateEmail(body)
-    if (reply && Number(reply.code) !== 200) problems.raise('code', reply.msg)
+    if (reply && reply.code !== 200) problems.raise('code', reply.msg)
     else isChanged.value = reply !== undefined || (await hasMoved())
   })
 

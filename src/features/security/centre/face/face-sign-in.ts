@@ -22,7 +22,7 @@ async function bind(operation: 'setFace' | 'updateFace', on: boolean): Promise<A
   const deviceId = on ? await getPersistentDeviceId() : ''
   const boundToken = on ? (storage.get<string>('token') ?? '') : ''
   const reply = await $api[operation]({ faceId: on ? 1 : 0, faceUid: deviceId, faceToken: boundToken })
-  if (Number(reply?.code) !== 200) return reply
+  if (reply?.code !== 200) return reply
   if (on) await faceBinding.save({ deviceId, boundToken })
   else await faceBinding.remove()
   showToast(t(on ? 'nc.faceIdEnabled' : 'nc.faceIdDisabled'), { icon: 'success' })
@@ -35,7 +35,7 @@ export const enableFaceSignIn = () => bind('setFace', true)
 /** A refusal changes nothing, and the switch shows that. */
 export async function switchFaceSignIn(on: boolean): Promise<void> {
   const reply = await bind('updateFace', on)
-  if (Number(reply?.code) !== 200) return
+  if (reply?.code !== 200) return
   if (!on) storage.remove('deviceId')
   storage.set('Zelvora_FaceIdLogin', on ? '1' : '0')
   const session = useSession()

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { $api } from '@/api'
-import { encryptPassword } from '@/api/encrypt'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
+import { encryptSecret } from '../../encrypt-secret'
 import { useAfterCheck } from '../after-check'
 
 /** The check by login password or payment PIN. What goes on as proof is the text that was checked, encrypted. */
@@ -12,11 +12,11 @@ export function useSecretCheck(passwordType: 'LOGIN' | 'PAY') {
   const secret = ref('')
 
   const { busy, run } = useSubmit(async () => {
-    const password = await encryptPassword(secret.value).catch(() => '')
-    if (!password) return showToast(t('nt.encryptionFailed'))
+    const password = await encryptSecret(secret.value)
+    if (!password) return
     const reply = await $api.checkPassword<{ resultCode?: number } | null>({ password, passwordType })
     if (!reply) return
-    if (Number(reply.code) !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showToast(reply.msg)
     const code = Number(reply.result?.resultCode)
     if (code === 1) return verifySuccess({ verifyCode: password })
     if (code === -11) return showToast(t('payment.tooManyAttempts'))
