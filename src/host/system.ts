@@ -12,13 +12,20 @@ function systemLanguage(): string {
   return /hant|tw|hk|mo/i.test(tag) ? 'zh-Hant' : 'zh-Hans'
 }
 
-function modelName(): string {
-  return /\(([^;)]+)/.exec(navigator.userAgent)?.[1] ?? 'Browser'
+/** The device and its system's version, as far as the browser's name for itself tells. */
+export function readUserAgent(agent: string): { model: string; version: string } {
+  const [, version, model] = /Android ([\d.]+)(?:; ([^;)]+?))?(?: Build\/[^;)]*)?[;)]/.exec(agent) ?? []
+  // Browsers that keep the model to themselves call every one "K".
+  if (version) return { model: model && model !== 'K' ? model : 'Android', version }
+  return {
+    model: /\(([^;)]+)/.exec(agent)?.[1] ?? 'Browser',
+    version: /OS (?:X )?([\d_.]+)/.exec(agent)?.[1]?.replaceAll('_', '.') ?? '',
+  }
 }
 
 export const system = {
   platform: phone.platform,
-  model: modelName(),
+  ...readUserAgent(navigator.userAgent),
   appVersion,
   language: systemLanguage,
   theme: (): ColourScheme => (darkScheme.matches ? 'dark' : 'light'),

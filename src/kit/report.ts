@@ -20,7 +20,7 @@ export function describeSituation() {
     time: formatTimestamp(Date.now()),
     platform: 'APP',
     device: system.model || '-',
-    os: system.platform || '-',
+    os: `${system.platform} ${system.version}`.trim() || '-',
     appVersion: system.appVersion || '-',
     screen: window.screen.width ? `${window.screen.width}x${window.screen.height}` : '-',
     language: storage.get<string>('__language__') || 'zh',
