@@ -4,6 +4,8 @@ import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
 import { type Sandbox, startSandbox } from '../sandbox/server.ts'
 import { launchBrowser, openPhone, type View } from '../scripts/look.ts'
+import { readTexts } from '../scripts/texts.ts'
+import { watchTexts } from './missing-texts.ts'
 
 export { demo, friend, newcomer } from '../sandbox/demo.ts'
 
@@ -15,6 +17,9 @@ export interface Visit extends View {
   /** A page of the app, such as "/pages/project/login/login". */
   at?: string
 }
+
+const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
+const namespaces = [...new Set(keys.map(key => key.split('.')[0] ?? ''))]
 
 /** A sandbox and a browser for the tests of one file. What goes wrong in a page fails the test. */
 export function useApp() {
@@ -43,6 +48,7 @@ export function useApp() {
     async open({ as, phone, at = '', ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
       page.on('pageerror', error => faults.push(error.message))
+      await page.addInitScript(watchTexts, namespaces)
       if (as) {
         const { token } = await new Client(sandbox.url).signIn(as)
         const uid = sandbox.world.people.byEmail(as.email)?.uid

@@ -104,3 +104,13 @@ test('the next user sees nothing of the last one', async () => {
   expect(await stored(page, 'withdraw')).toBeNull()
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(lin.email)
 })
+
+test('tabs share one login: where one signs out, the other shows nothing of the user any more', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/user/userInfo' })
+  await page.getByText(lin.email).first().waitFor()
+  const other = await page.context().newPage()
+  await other.goto(page.url())
+  await signOut(other)
+  await page.getByText('Welcome back').waitFor()
+  expect(await page.getByText(lin.email).count()).toBe(0)
+})
