@@ -40,10 +40,13 @@ function run(name: string, command: string): Promise<boolean> {
 let passed = 0
 let failed = 0
 for (const group of groups) {
+  if (failed) {
+    console.log(`not run: ${Object.keys(group).join(', ')}`)
+    continue
+  }
   const results = await Promise.all(Object.entries(group).map(([name, command]) => run(name, command)))
   passed += results.filter(Boolean).length
   failed += results.filter(result => !result).length
-  if (failed) break
 }
 console.log(`steps: ${passed} passed, ${failed} failed`)
 process.exit(failed ? 1 : 0)
