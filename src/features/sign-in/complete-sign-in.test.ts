@@ -1,10 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { $api } from '@/api'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { endSession } from '@/store/session-life'
 import { useSession } from '@/store/session'
-import { completeSignIn } from './complete-sign-in'
+import { completeSignIn, useSignIn } from './complete-sign-in'
 
 const tokenOf = (uid: string) => `head.${btoa(JSON.stringify({ uid, exp: 4_000_000_000 }))}.sign`
 
@@ -43,4 +46,16 @@ test('a token that can not be read signs nobody in', () => {
   expect(completeSignIn('nonsense')).toBe(false)
   expect(storage.get('token')).toBeUndefined()
   expect(useSession().isLogin).toBe(false)
+})
+
+test('an answer that finds its page closed signs nobody in: somebody else may be by now', () => {
+  pages.define([{ path: 'login' }, { path: 'terms' }, { path: 'home' }], 'home')
+  pages.relaunch('/login')
+  const app = createApp({}).provide(pageKey, pages.top()!)
+  const signIn = app.runWithContext(useSignIn)
+  pages.open('/terms')
+  expect(signIn(tokenOf('1'))).toBe(true)
+  pages.relaunch('/home')
+  expect(signIn(tokenOf('2'))).toBe(false)
+  expect(storage.get('uid')).toBe('1')
 })
