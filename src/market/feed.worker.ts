@@ -1,7 +1,7 @@
 import { connectSocket } from '@/host/socket'
 import type { ConnectionOrder, ConnectionNews } from './feed-connection'
-import { textOfFrame } from './frames'
 import { gather } from './gather'
+import { textOfFrame } from './unpack'
 
 /** Each connection has a line of its own to the screen's thread, so that an earlier one can't speak for a later. */
 addEventListener('message', ({ data: { url, token }, ports: [line] }: MessageEvent<ConnectionOrder>) => {

@@ -1,6 +1,7 @@
 import { deflateSync, strToU8, zlibSync } from 'fflate'
 import { expect, test } from 'vitest'
-import { parseFrame, textOfFrame } from './frames'
+import { parseFrame } from './frames'
+import { textOfFrame } from './unpack'
 
 const long = JSON.stringify({ channel: 'flash_prices', data: Array.from({ length: 60_000 }, (_, at) => at) })
 const short = '{"channel":"币"}'
