@@ -34,7 +34,18 @@ export default defineConfig({
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 1500,
-    // What many pages share travels in one file instead of a hundred small ones.
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'common', test: /./, minShareCount: 10 }] } } },
+    rolldownOptions: {
+      // A component that a page doesn't use stays away, also when the page imports others from the same index.
+      treeshake: { moduleSideEffects: [{ test: /\.vue$/, sideEffects: false }] },
+      // What many pages share travels in one file instead of a hundred small ones.
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'common', test: /./, minShareCount: 10 },
+            { name: 'icons', test: /~icons/, minShareCount: 4 },
+          ],
+        },
+      },
+    },
   },
 })
