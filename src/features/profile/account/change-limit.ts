@@ -1,3 +1,4 @@
+import { serverNow } from '@/api'
 import { currentLocale } from '@/i18n'
 
 const daysBetweenChanges = 30
@@ -18,7 +19,7 @@ export interface ChangeLimit {
 }
 
 /** A name and a picture can be changed every 30 days, counted by the calendar. Nothing when a change is allowed. */
-export function findChangeLimit(changedAt: number, now = new Date()): ChangeLimit | undefined {
+export function findChangeLimit(changedAt: number, now = new Date(serverNow())): ChangeLimit | undefined {
   if (!(changedAt > 0)) return undefined
   const moment = new Date(changedAt < 1e12 ? changedAt * 1000 : changedAt)
   const days = daysBetweenChanges - Math.round((startOfDay(now) - startOfDay(moment)) / day)

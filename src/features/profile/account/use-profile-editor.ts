@@ -1,28 +1,30 @@
 import { computed, ref } from 'vue'
-import { $api, type ApiResponse } from '@/api'
+import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
-import { useSession } from '@/store/session'
+import type { UserInfo } from '@/store/records'
+import { forThisLogin, useSession } from '@/store/session'
 import { findChangeLimit } from './change-limit'
 
 /** The user's name and picture, each to be changed once in 30 days. `tell` shows a notice. */
 export function useProfileEditor(tell: (notice: string) => void) {
   const session = useSession()
-  const userName = ref(session.userInfo.userName ?? '')
+  const savedName = computed(() => session.userInfo.userName ?? '')
+  /** Until something is typed, the field shows the saved name. */
+  const typedName = ref<string>()
+  const userName = computed({ get: () => typedName.value ?? savedName.value, set: name => (typedName.value = name) })
   /** The address of an uploaded picture that is not saved yet. */
   const newAvatar = ref('')
   const changedAt = ref({ avatar: 0, name: 0 })
 
-  const isNameNew = computed(() => userName.value !== (session.userInfo.userName ?? ''))
-  const canSave = computed(() => userName.value !== '' && (isNameNew.value || newAvatar.value !== ''))
+  const isNameNew = computed(() => userName.value !== savedName.value)
+  const canSave = computed(() => userName.value.trim() !== '' && (isNameNew.value || newAvatar.value !== ''))
 
   async function loadRecord(): Promise<void> {
     session.forgetFetchedUser()
     await session.getUserInfo()
-    userName.value = session.userInfo.userName || userName.value
-    newAvatar.value = ''
   }
 
   async function loadTimes(): Promise<void> {
@@ -46,10 +48,23 @@ export function useProfileEditor(tell: (notice: string) => void) {
 
   const mustSaveWait = () => (newAvatar.value !== '' && mustWait('avatar')) || (isNameNew.value && mustWait('name'))
 
+  /** What the platform takes is the user's from now on; the rest stays as it was entered. */
+  async function carryOut(change: UserInfo, sent: ReturnType<typeof $api.setUserName>, forget: () => void) {
+    const reply = await forThisLogin(sent)
+    if (reply?.code !== 200) return reply
+    session.setUserInfo(change)
+    forget()
+    return reply
+  }
+
   const save = useSubmit(async () => {
-    const requests: Promise<ApiResponse | undefined>[] = []
-    if (newAvatar.value) requests.push($api.setUserPicture({ avatar: newAvatar.value }))
-    if (isNameNew.value) requests.push($api.setUserName({ userName: userName.value }))
+    const requests: ReturnType<typeof carryOut>[] = []
+    const [avatar, name] = [newAvatar.value, userName.value]
+    if (avatar) requests.push(carryOut({ avatar }, $api.setUserPicture({ avatar }), () => (newAvatar.value = '')))
+    if (isNameNew.value) {
+      const sent = $api.setUserName({ userName: name })
+      requests.push(carryOut({ userName: name }, sent, () => (typedName.value = undefined)))
+    }
     const replies = await Promise.all(requests)
     await Promise.all([loadRecord(), loadTimes()])
     const refusal = replies.find(reply => reply && reply.code !== 200)
