@@ -24,7 +24,9 @@ export const usePricing = defineStore('pricing', {
       const reply = await $api.getCoinLike({ coin })
       if (!reply) return undefined
       if (reply.code !== 200) return reply.msg
-      useSession().setUserInfo({ coinLike: coin })
+      const session = useSession()
+      session.forgetFetchedUser()
+      session.setUserInfo({ coinLike: coin })
       await this.loadRate()
       return undefined
     },

@@ -5,6 +5,7 @@ import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { useContract } from './contract'
 import { followExpiredLogin } from './expired-login'
+import { usePricing } from './pricing'
 import { useSession } from './session'
 import { endSession, startSession } from './session-life'
 
@@ -108,4 +109,30 @@ test('on a page for everybody an expired login only signs out', async () => {
   await answer(new Response('', { status: 401 }))
   expect(pages.stack).toHaveLength(1)
   expect(useSession().isLogin).toBe(false)
+})
+
+test('of two questions about the verification the later one counts, and an early answer is better than none', async () => {
+  startSession(tokenOf('lin'))
+  const session = useSession()
+  const asks = [session.getUserAuthInfo(), session.getUserAuthInfo(), session.getUserAuthInfo()]
+  const [first, second, third] = waiting.splice(0)
+  second!(Response.json({ code: 200, result: { status: 'PASS' } }))
+  await asks[1]
+  expect([session.isAuthKnown, session.userAuthInfo.status]).toEqual([true, 'PASS'])
+  first!(Response.json({ code: 200, result: { status: 'INIT' } }))
+  third!(new Response('', { status: 500 }))
+  await Promise.all(asks)
+  expect(session.userAuthInfo.status).toBe('PASS')
+})
+
+test('a user record asked for before a change doesn’t undo it', async () => {
+  startSession(tokenOf('lin'))
+  void useSession().getUserInfo()
+  const saved = usePricing().savePricingCoin('USD')
+  const asked = waiting.shift()!
+  await answer(Response.json({ code: 200 }))
+  await saved
+  asked(Response.json({ code: 200, result: { coinLike: 'HKD' } }))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(useSession().coinLike).toBe('USD')
 })

@@ -27,7 +27,7 @@ const initialState = () => ({
 const fetched: { user?: UserInfo; at: number; running?: symbol } = { at: 0 }
 
 /** Of verification records asked for side by side, the one asked for last stays. */
-let newestAuthAsk = 0
+const authAsks = { newest: 0, answered: 0 }
 
 /** An answer counts only while the login that asked for it is still the one in force. */
 export async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result | undefined> {
@@ -96,8 +96,11 @@ export const useSession = defineStore('session', {
       if (fetched.running) return stored ?? {}
       const running = (fetched.running = Symbol('fetch'))
       const reply = await forThisLogin($api.getUserInfo<UserInfo>())
-      if (fetched.running === running) fetched.running = undefined
+      const isNewest = fetched.running === running
+      if (isNewest) fetched.running = undefined
       if (reply?.code !== 200) return {}
+      // An answer to an earlier question doesn't know of the change that was made since.
+      if (!isNewest) return reply.result
       fetched.user = reply.result
       fetched.at = Date.now()
       this.setUserInfo(reply.result)
@@ -106,11 +109,13 @@ export const useSession = defineStore('session', {
     /** Gives nothing when the platform gave no record. */
     async getUserAuthInfo(): Promise<UserAuthInfo | undefined> {
       if (!this.isLogin) return undefined
-      const ask = ++newestAuthAsk
+      const ask = ++authAsks.newest
       const reply = await forThisLogin($api.authInfo<UserAuthInfo | null>({}))
       if (reply?.code !== 200) return undefined
       const record = reply.result ?? {}
-      if (ask === newestAuthAsk) this.setUserAuthInfo(record)
+      if (ask < authAsks.answered) return record
+      authAsks.answered = ask
+      this.setUserAuthInfo(record)
       this.isAuthKnown = true
       return record
     },
