@@ -58,3 +58,13 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   await page.getByText('NVIDIA').waitFor()
   expect((await prices(page)).every(price => /^\$[\d,.]+$/.test(price))).toBe(true)
 })
+
+test('prices move on after the connection was lost', async () => {
+  const page = await app.open()
+  await page.locator('.board .figures .price', { hasText: /^\$\d/ }).first().waitFor()
+  await app.client().steer('drop-sockets')
+  await app.client().steer('freeze-prices')
+  await app.client().steer('price', { symbol: 'BTC', price: 123_456 })
+  await page.locator('.board .figures .price', { hasText: '123,456' }).waitFor()
+  await app.client().steer('release-prices')
+})
