@@ -2,14 +2,13 @@ import { computed, ref } from 'vue'
 import { onPageShow } from '@/host/page'
 import { useSession } from '@/store/session'
 
-/** The user's records, asked for each time the page shows. Until the first answer nothing is said about a verification. */
+/** How far the user is verified, asked for each time the page shows. The record is absent until the platform has told. */
 export function useVerification() {
   const session = useSession()
-  const isReady = ref(false)
+  const hasFailed = ref(false)
   onPageShow(async () => {
     void session.getUserInfo()
-    await session.getUserAuthInfo()
-    isReady.value = true
+    hasFailed.value = !(await session.getUserAuthInfo())
   })
-  return { userAuthData: computed(() => session.userAuthInfo), isReady }
+  return { userAuthData: computed(() => (session.isAuthKnown ? session.userAuthInfo : undefined)), hasFailed }
 }
