@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/host/pages'
 import { currentLoading, currentToast, hideToast, showLoading } from '@/host/toast'
-import { $api } from './index'
+import { $api, onExpiredLogin } from './index'
+import { uploadFile } from './upload'
 
 let asked: URL
 const answerWith = (answer: () => Response) =>
@@ -49,4 +50,12 @@ test('a question in the address leaves out what has no value', async () => {
   answerWith(() => Response.json({ code: 200 }))
   await $api.bannerCheckDisplay({ place: 'top & left', page: 0, id: undefined })
   expect(asked.search).toBe('?place=top+%26+left&page=0')
+})
+
+test('an upload finds out as well that the login has expired', async () => {
+  const end = vi.fn()
+  onExpiredLogin(end)
+  answerWith(() => new Response('', { status: 401 }))
+  await expect(uploadFile(new File(['passport'], 'passport.jpg'))).rejects.toBeDefined()
+  expect(end).toHaveBeenCalledOnce()
 })

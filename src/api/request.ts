@@ -62,6 +62,11 @@ export function onExpiredLogin(end: () => void): void {
   endExpiredLogin = end
 }
 
+/** A late answer to an earlier login must not end the present one. */
+export function endLogin(token: string): void {
+  if (token === storedToken()) endExpiredLogin()
+}
+
 /** Tells the user that no answer came. */
 export function sayLost(outcome: 'timeout' | 'lost'): void {
   hideLoading()
@@ -112,9 +117,8 @@ export async function apiRequest_java<Result>(
   hideLoading()
   learnServerTime(reply.headers.get('Date'))
   if (reply.status === 200) return readEnvelope<Result>(reply.text) ?? void sayLost('lost')
-  if (reply.status !== 401) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
-  // A late answer to an earlier login must not end the present one.
-  else if (signed.Authorization === storedToken()) endExpiredLogin()
+  if (reply.status === 401) endLogin(signed.Authorization)
+  else showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined
 }
 
