@@ -28,20 +28,30 @@ async function passEmailCheck(page: Page, email: string): Promise<void> {
   await enterCode(page, mailed(email))
 }
 
+/** Passes the security check by the way that everybody has. */
+async function chooseEmail(page: Page, email: string): Promise<void> {
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await button(page, 'Confirm').click()
+  await passEmailCheck(page, email)
+}
+
 /** The code that an authenticator app would show for the secret that the user copies on the page. */
 async function copySecret(page: Page): Promise<() => string> {
   await button(page, 'Copy').click()
   const secret = await page.evaluate(
     () => window.phoneStandIn?.calls.findLast(({ service }) => service === 'copyText')?.details as string,
   )
-  return () => new TOTP({ secret: Secret.fromBase32(secret) }).generate()
+  const generator = new TOTP({ secret: Secret.fromBase32(secret) })
+  return () => generator.generate({ timestamp: app.sandbox.world.clock.now() })
 }
 
 test('an authenticator is bound with its code, replaced by another and then passes a check', async () => {
   const email = 'tess@example.com'
   addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
+  app.sandbox.world.clock.move(11 * 60_000)
   await button(page, 'Next').click()
+  await chooseEmail(page, email)
   const code = await copySecret(page)
   await button(page, 'Next').click()
   await enterCode(page, code() === '000000' ? '111111' : '000000')
@@ -53,9 +63,7 @@ test('an authenticator is bound with its code, replaced by another and then pass
   // A link that begins the binding anew asks for a check first.
   await page.evaluate(path => (location.hash = path), `${security}/googleStep?type=createGoogle`)
   await at(page, 'security/securityVerify')
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await button(page, 'Confirm').click()
-  await passEmailCheck(page, email)
+  await chooseEmail(page, email)
   await at(page, 'security/googleStep')
   const newCode = await copySecret(page)
   await button(page, 'Next').click()
@@ -111,9 +119,7 @@ test('the login password changes after a check only', async () => {
   await page.evaluate(() => (location.hash = '/pagesA/project/user/password?type=password'))
   await button(page, 'Edit Login Password').click()
   await button(page, 'Continue').click()
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await button(page, 'Confirm').click()
-  await passEmailCheck(page, email)
+  await chooseEmail(page, email)
   await at(page, 'security/passwordUpdata')
   await enter()
   await page.getByText('Password changed successfully').waitFor()

@@ -1,5 +1,5 @@
 import { Secret, TOTP } from 'otpauth'
-import { holdWithdrawals, passCheck, refuseUnchecked } from './checks.ts'
+import { holdWithdrawals, passCheck, refuseStale, refuseUnchecked } from './checks.ts'
 import { ok, perUser, textOf, type User, type World } from './frame.ts'
 
 const minute = 60_000
@@ -29,7 +29,7 @@ export function authenticator(world: World) {
 
   world.operation('userMfaSetupMfaSecret', call => {
     const binding = bindingOf(call.user)
-    const unchecked = binding.bound && refuseUnchecked(world, call)
+    const unchecked = binding.bound ? refuseUnchecked(world, call) : refuseStale(world, call)
     if (unchecked) return unchecked
     const secret = new Secret({ size: 10 })
     binding.offered = { secret, time: world.clock.now() }

@@ -29,6 +29,12 @@ export function refuseUnchecked(world: World, call: UserCall): Answer | null {
   return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
 }
 
+/** Who has just signed in may add a second factor; on a phone that was left lying about it takes a check. */
+export function refuseStale(world: World, call: UserCall): Answer | null {
+  const isFresh = world.clock.now() - call.session.startedAt < checkLasts
+  return isFresh ? null : refuseUnchecked(world, call)
+}
+
 const hold = perUser(() => ({ until: 0 }))
 
 /** After a change of e-mail, password or authenticator nobody moves money out for a day. */

@@ -148,6 +148,14 @@ describe('secrets', () => {
     await new Client(sandbox.url).signIn({ email: 'lin@new.example.com', password: demo.password })
   })
 
+  it('let nobody add an authenticator to a login that was left open', async () => {
+    const user = await new Client(sandbox.url).signIn(newcomer)
+    await client.steer('clock', { move: 11 * minute })
+    expect((await user.call('userMfaSetupMfaSecret')).code).toBe(16000)
+    await passEmailCheck(user, newcomer.email)
+    expect((await user.call('userMfaSetupMfaSecret')).code).toBe(200)
+  })
+
   it('bind an authenticator with its first code and replace it only after a check', async () => {
     const user = await new Client(sandbox.url).signIn(newcomer)
     const offer = async () => (await user.call<{ totpUri: string }>('userMfaSetupMfaSecret')).result?.totpUri

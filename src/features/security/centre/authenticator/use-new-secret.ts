@@ -7,18 +7,22 @@ import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
+import type { VerifyType } from '../../verify/params'
 
 interface NewSecret {
   totpUri?: string
   secretExisted?: boolean
 }
 
+/** The platform's word for a request that needs a check first. */
+const uncheckedCode = 16000
+
 /** The key that the user can type into the authenticator app instead of scanning the code. */
 const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
 
 /**
- * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already passes
- * a check first and then comes back to the page named `targetPage`.
+ * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already, or signed in
+ * some time ago, passes a check first and then comes back to the page named `targetPage`.
  */
 export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) => void) {
   const { type } = usePage().options
@@ -26,15 +30,17 @@ export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) =>
   const session = useSession()
   const totpUri = ref('')
 
+  function passCheckFirst(reason: VerifyType): void {
+    if (isOnTop()) router.replace({ name: 'securityVerify', params: { targetPage, type: reason } })
+  }
+
   const load = useSubmit(async () => {
     await session.getUserInfo()
-    if (isOne(session.userInfo.mfaSet) && type !== 'updateGoogle') {
-      const params = { targetPage, type: 'updateGoogle' }
-      if (isOnTop()) router.replace({ name: 'securityVerify', params })
-      return
-    }
+    const isBound = isOne(session.userInfo.mfaSet)
+    if (isBound && type !== 'updateGoogle') return passCheckFirst('updateGoogle')
     const reply = await $api.userMfaSetupMfaSecret<NewSecret | null>({})
     if (!reply) return
+    if (reply.code === uncheckedCode) return passCheckFirst(isBound ? 'updateGoogle' : 'verifySet')
     if (reply.code !== 200) return showToast(reply.msg)
     totpUri.value = reply.result?.totpUri ?? ''
     opened?.(reply.result ?? {})
