@@ -15,10 +15,10 @@ export async function followLanguage(): Promise<void> {
   await setLocale(settings.lang.lang)
 }
 
-/** The one way to change the language: texts, settings and the platform's messages follow. */
+/** The one way to change the language: texts and settings follow at once, the platform's messages when it has heard. */
 export async function changeLanguage(choice: string): Promise<void> {
   const lang = choice === 'auto' ? getSystemLanguage() : choice
   if (!(await setLocale(lang))) return
   useSettings().setLang({ lang, langSetting: choice })
-  if (useSession().isLogin) await $api.setLg({ lg: serverLanguage(lang) })
+  if (useSession().isLogin) void $api.setLg({ lg: serverLanguage(lang) })
 }

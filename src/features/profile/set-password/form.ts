@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
+import { usePlace } from '@/kit/place'
 import { findEmailProblem } from '@/kit/problems'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
@@ -10,9 +11,10 @@ import { sleep } from '@/lib/timing'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 
-/** Sets the login password, or with any other `type` the payment PIN. */
+/** Sets the login password, or with any other `type` the payment PIN; whoever needs one comes back to use it. */
 export function useSetPasswordForm(type: string | undefined, email = '') {
   const session = useSession()
+  const { isOnTop } = usePlace()
   const isForLogin = type === 'login'
   const form = reactive({ email, captcha: '', password: '' })
   const sending = useEmailCode({ email: () => form.email })
@@ -30,7 +32,9 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     showToast(reply.msg)
     if (reply.code !== 200) return
     await sleep(1500)
-    router.push({ name: 'login', params: { email: form.email } })
+    if (!isOnTop()) return
+    if (session.isLogin && !isForLogin) router.back()
+    else router.push({ name: 'login', params: { email: form.email } })
   })
 
   /** A signed-in user changes the secrets of the own account only, whatever address the page was opened with. */

@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { globalData } from '@/config'
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { currentToast } from '@/host/toast'
 import { router } from '@/router/router'
@@ -43,4 +44,18 @@ test.each([
   answer(200, '{"token":"t"}')
   await navigateToThirdPartyAuth('basic-kyb-level', 1)
   expect(push).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['signed out', () => storage.remove('token')],
+  ['left the page', () => pages.relaunch('elsewhere')],
+])('nothing opens for somebody who has %s meanwhile', async (_, leave) => {
+  pages.define([{ path: 'elsewhere' }], 'elsewhere')
+  storage.set('token', 'a.b.c')
+  answer(200, '{"token":"t"}')
+  const launched = navigateToThirdPartyAuth()
+  leave()
+  await launched
+  expect(push).not.toHaveBeenCalled()
+  expect(storage.get(leaveKey)).toBeUndefined()
 })

@@ -1,9 +1,11 @@
 import { $api } from '@/api'
 import { globalData } from '@/config'
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { router } from '@/router/router'
+import { forThisLogin } from '@/store/session'
 
 /** What the outside provider checks: a person's document and face, or a company. */
 export type VerificationLevel = 'id-and-liveness' | 'basic-kyb-level'
@@ -27,8 +29,10 @@ export function providerPage(token: string): string {
 }
 
 async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<void> {
-  const reply = await $api.getAccToken<string>({ levelName, isReset, uid: storage.get('uid') })
-  if (!reply) return
+  const page = pages.top()?.id
+  const reply = await forThisLogin($api.getAccToken<string>({ levelName, isReset, uid: storage.get('uid') }))
+  const hasLeft = pages.top()?.id !== page
+  if (!reply || hasLeft) return
   if (reply.code !== 200) return showToast(reply.msg)
   const token = readToken(reply.result)
   if (!token) return showToast(t('nt.jumpError'))

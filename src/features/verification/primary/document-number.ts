@@ -57,7 +57,7 @@ export function validateChineseIdCard(text: string): boolean {
 
 /** The date of birth that a citizen's number holds, whether or not its last character is right. */
 export function readBirthDate(text: string): { year: string; month: string; day: string } | undefined {
-  const [, year = '', month = '', day = ''] = chineseIdCard.exec(text) ?? []
+  const [, year = '', month = '', day = ''] = chineseIdCard.exec(text.trim()) ?? []
   return /^(19|20)/.test(year) ? { year, month, day } : undefined
 }
 
