@@ -1,6 +1,7 @@
 import { storage } from '@/host/storage'
 import { useContract } from '@/store/contract'
 import type { DepthBook, KlineBar, MarketTickerMap } from '@/store/records'
+import { sessionEnd } from '@/store/session-life'
 import { onFrame } from './feed'
 import type { MarketSocketFrame } from './frames'
 import { perPicture } from './per-picture'
@@ -69,7 +70,7 @@ function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | u
 }
 
 /** Keeps the store's contract figures at the newest frame; screens see them change once a picture. */
-export function followContractFrames(): () => void {
+export function followContractFrames(): void {
   const contract = useContract()
   const waiting = new Map<string, { symbol?: string; change: Change }>()
 
@@ -80,7 +81,9 @@ export function followContractFrames(): () => void {
     waiting.clear()
   })
 
-  return onFrame(frame => {
+  // The next user must not see the positions of the last.
+  sessionEnd.add(() => waiting.clear())
+  onFrame(frame => {
     const symbol = symbolOf(frame.channel ?? '')
     if (symbol && symbol !== contract.symbol) return
     const read = readFrame(frame, contract.pricePrecision)

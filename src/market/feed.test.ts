@@ -151,8 +151,9 @@ test('two questions on one channel get an answer each', async () => {
   expect((await older)?.data).toEqual([0])
 })
 
-test('figures of a contract that is no longer on screen do not reach the store', async () => {
+test('figures of an earlier contract or user do not reach the store', async () => {
   const { followContractFrames } = await import('./contract-feed')
+  const { endSession } = await import('@/store/session-life')
   const contract = useContract()
   followContractFrames()
   const trade = (symbol: string, price: number) =>
@@ -177,4 +178,9 @@ test('figures of a contract that is no longer on screen do not reach the store',
   contract.changeSymbol('ETHUSDT')
   vi.advanceTimersByTime(20)
   expect(contract.realprice).toBe('')
+
+  push({ channel: 'user_position_7', position: { mine: 1 } })
+  endSession()
+  vi.advanceTimersByTime(20)
+  expect(contract.user_position).toEqual({})
 })
