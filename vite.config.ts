@@ -42,6 +42,8 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'common', test: /./, minShareCount: 10 },
+            // The app opens with these: they come with it, and not one after the other.
+            { name: 'home', test: /features.home.(container|tab|board)./ },
             { name: 'icons', test: /~icons/, minShareCount: 4 },
           ],
         },

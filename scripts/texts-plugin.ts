@@ -3,6 +3,12 @@ import { type Language, readPacks, textFiles } from './texts.ts'
 
 const prefix = 'virtual:texts/'
 
+/** Fetches the pack of the language that was last on screen beside the app's code, and not after it. */
+const preload = (packs: Record<string, string>) => `{
+  const pack = ${JSON.stringify(packs)}[localStorage.getItem('__language__')?.replaceAll('"', '')]
+  if (pack) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: pack }))
+}`
+
 /** Serves the language packs that are joined from the features' texts. */
 export function texts(): Plugin {
   return {
@@ -14,6 +20,17 @@ export function texts(): Plugin {
       for (const file of files) this.addWatchFile(file)
       const pack = readPacks(files)[id.slice(prefix.length + 1) as Language]
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(pack))})`
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler(_, { bundle = {} }) {
+        const packs: Record<string, string> = {}
+        for (const file of Object.values(bundle)) {
+          const id = file.type === 'chunk' ? (file.facadeModuleId ?? '') : ''
+          if (id.startsWith(`\0${prefix}`)) packs[id.slice(prefix.length + 1)] = file.fileName
+        }
+        return Object.keys(packs).length ? [{ tag: 'script', children: preload(packs) }] : []
+      },
     },
     hotUpdate({ file, modules }) {
       if (!file.endsWith('texts.json')) return

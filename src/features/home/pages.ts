@@ -1,4 +1,5 @@
 import type { Page } from '@/router/pages'
+import ContainerPage from './container/ContainerPage.vue'
 
 export const pages: Page[] = [
   {
@@ -6,7 +7,8 @@ export const pages: Page[] = [
     name: 'index',
     title: 'tabbar.home',
     window: { scroll: false },
-    component: () => import('./container/ContainerPage.vue'),
+    // The app opens with it, so it comes with the app.
+    component: async () => ({ default: ContainerPage }),
   },
   {
     path: 'pages/project/index/CurrentCryptocurrencyDetails',

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { MainTab } from '@/router/tabs'
+import HomeTab from '../tab/HomeTab.vue'
 
 export interface HostedTab {
   load: () => Promise<{ default: Component }>
@@ -10,11 +11,12 @@ export interface HostedTab {
 const coming = (tab: MainTab): HostedTab => ({ load: () => import('./ComingTab.vue'), props: { tab } })
 
 /**
- * The screens behind the tabs, each loaded when it is first displayed. A feature's own screen comes through its door:
+ * The screens behind the tabs. All but the first are loaded when they are displayed; a feature's own screen comes
+ * through its door:
  * `{ load: async () => ({ default: (await import('@/features/bank')).BankTab }) }`
  */
 export const hostedTabs: Record<MainTab, HostedTab> = {
-  index: { load: () => import('../tab/HomeTab.vue') },
+  index: { load: async () => ({ default: HomeTab }) },
   trade: coming('trade'),
   us: coming('us'),
   bank: coming('bank'),
