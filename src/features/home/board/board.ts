@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { onPageShow } from '@/host/page'
 import { vibrateLight } from '@/host/vibrate'
+import { useCatchUp } from '@/kit/catch-up'
 import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useFavourites } from '@/market/favourites/favourites'
@@ -9,8 +9,6 @@ import { useSession } from '@/store/session'
 import { coinPage, useCoinList, useShareLists } from './lists'
 import type { StockRow } from './rows'
 import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
-
-const lifetime = 60_000
 
 export type Market = 'crypto' | StockMarket
 
@@ -25,7 +23,6 @@ export function useBoard(first: Market) {
   const shareOrder = ref<Sorting>({})
   const coins = useCoinList(() => coinOrder.value)
   const shareLists = useShareLists(() => shareOrder.value)
-  let refreshedAt = 0
 
   const shares = computed(() => (market.value === 'crypto' ? undefined : shareLists[market.value][view.value]))
   const list = computed(() => shares.value ?? coins)
@@ -62,14 +59,12 @@ export function useBoard(first: Market) {
   }
 
   async function refresh(): Promise<void> {
-    refreshedAt = Date.now()
     await Promise.all([pricing.loadRate({ force: true }), favourites.load(), list.value.renew()])
   }
 
-  /** Nobody should come back to the prices of an hour ago, nor be thrown to the top of a list he had read on in. */
+  /** Who had read on in a list is not thrown back to its first page. */
   function catchUp(): void {
-    const hasReadOn = !shares.value && coins.rows.value.length > coinPage
-    if (Date.now() - refreshedAt > lifetime && !hasReadOn) void refresh()
+    if (shares.value || coins.rows.value.length <= coinPage) void refresh()
   }
 
   watch(
@@ -84,8 +79,8 @@ export function useBoard(first: Market) {
     () => pricing.coin,
     () => pricing.loadRate(),
   )
-  useRepeated(() => pricing.loadRate(), lifetime)
-  onPageShow(catchUp)
+  useRepeated(() => pricing.loadRate(), 60_000)
+  useCatchUp(catchUp)
 
   return {
     market,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { changeText, totalText } from './asset-texts'
+import { changeTexts, totalText } from './asset-texts'
 
 test.each([
   [2468013.579, 'USD', '$2,468,013.58'],
@@ -14,5 +14,5 @@ test.each([
   [0, 0, 'HKD', 'HK$0.00(0.00%)'],
   [5, 0.5, 'USDT', '+5.00 USDT(+50.00%)'],
 ])('a change of %s by %s in %s reads %s', (incrementAmount, increaseRate, coin, text) =>
-  expect(changeText({ incrementAmount, increaseRate }, coin)).toBe(text),
+  expect(changeTexts({ incrementAmount, increaseRate }, coin).join('')).toBe(text),
 )

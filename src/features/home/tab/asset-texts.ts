@@ -19,21 +19,20 @@ const withSign = (figure: Figure, write: (size: Figure) => string): string => {
   return sign + write(isLoss ? dec.sub(0, figure) : figure)
 }
 
-/** How much more or less it is than at the period's beginning: +$612.40(+1.29%) */
-export function changeText(change: AssetChange | undefined, coin: string): string {
-  if (!change) return '-- (--%)'
+/** How much more or less it is than at the period's beginning, as an amount and a share: +$612.40 and (+1.29%) */
+export function changeTexts(change: AssetChange | undefined, coin: string): [amount: string, share: string] {
+  if (!change) return ['--', '(--%)']
   const percent = dec.round(dec.mul(change.increaseRate || 0, 100), 2)
   const amount = withSign(change.incrementAmount || 0, size => formatCurrency2(coin, size))
-  return `${amount}(${withSign(percent, size => dec.pad(size, 2) ?? '--')}%)`
+  return [amount, `(${withSign(percent, size => dec.pad(size, 2) ?? '--')}%)`]
 }
 
 /** Long totals are written smaller, so that they stay in one line. */
 export function totalSize(text: string): number {
   const sizes: [length: number, size: number][] = [
-    [12, 34],
-    [15, 28],
-    [18, 24],
-    [21, 20],
+    [17, 34],
+    [20, 28],
+    [24, 24],
   ]
-  return sizes.find(([length]) => text.length <= length)?.[1] ?? 16
+  return sizes.find(([length]) => text.length <= length)?.[1] ?? 18
 }

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
-import { onPageShow, onPullDown } from '@/host/page'
+import { onPullDown } from '@/host/page'
+import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { formatNumberWithCommas } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
@@ -57,6 +58,6 @@ export function useIndexQuotes() {
   }
   void load()
   onPullDown(load)
-  onPageShow(load)
+  useCatchUp(load)
   return quotes
 }
