@@ -1,6 +1,7 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it } from 'vitest'
+import { flagSources } from '@/config'
 import { COUNTRY_LIST, getCountryLabel } from './countries'
-import { flagUrl } from './flags'
+import { flagUrl, getCountryList, getFlagIcon, getFlagIconAlternative } from './flags'
 import { ISO_COUNTRY_OPTIONS } from './iso-countries'
 
 const distinct = (values: unknown[]) => new Set(values).size
@@ -54,24 +55,19 @@ it.each([
 })
 
 describe('flag addresses', () => {
-  it('lead to the configured sources', async () => {
-    vi.stubEnv('VITE_FLAG_SERVICE', 'https://flags.example/')
-    vi.stubEnv('VITE_FLAG_STORAGE', 'https://own.example/')
-    vi.stubEnv('VITE_FLAG_ALTERNATIVE', 'https://other.example/')
-    vi.resetModules()
-    const flags = await import('./flags')
-    vi.unstubAllEnvs()
-    expect(flags.getFlagIcon('HK')).toBe('https://flags.example/w40/hk.png')
-    expect(flags.getFlagIcon('HK', true)).toBe('https://own.example/image/h5/hk.png')
-    expect(flags.getFlagIconAlternative('HK')).toBe('https://other.example/png/hk')
-    expect(flags.getFlagIcon('')).toBe('')
-    expect(flags.getCountryList()[0]).toMatchObject({ code: 'AF', icon: 'https://own.example/image/h5/af.png' })
-  })
-
-  it('lead to the flags in the app when no source is configured', async () => {
-    vi.resetModules()
-    const flags = await import('./flags')
-    expect(flags.getFlagIcon('HK')).toMatch(/hk\.svg/)
-    expect(flags.getFlagIcon('')).toBe('')
+  it('lead to the flags in the app, or to the configured sources', () => {
+    expect(getFlagIcon('HK')).toMatch(/hk\.svg/)
+    const before = { ...flagSources }
+    Object.assign(flagSources, {
+      service: 'https://flags.example/',
+      storage: 'https://own.example/',
+      alternative: 'https://other.example/',
+    })
+    expect(getFlagIcon('HK')).toBe('https://flags.example/w40/hk.png')
+    expect(getFlagIcon('HK', true)).toBe('https://own.example/image/h5/hk.png')
+    expect(getFlagIconAlternative('HK')).toBe('https://other.example/png/hk')
+    expect(getFlagIcon('')).toBe('')
+    expect(getCountryList()[0]).toMatchObject({ code: 'AF', icon: 'https://own.example/image/h5/af.png' })
+    Object.assign(flagSources, before)
   })
 })

@@ -26,9 +26,5 @@ export const getFlagIconAlternative = (code: Code) => flagFrom(flagSources.alter
 export const getFlagIcon = (code: Code, fromOwnStorage = false): string =>
   fromOwnStorage ? getFlagIconByOSS(code) : getFlagIconByCDN(code)
 
-const countriesWithFlags: readonly (Country & { icon: string })[] = COUNTRY_LIST.map(country => ({
-  ...country,
-  icon: getFlagIcon(country.code, true),
-}))
-
-export const getCountryList = () => countriesWithFlags
+export const getCountryList = (): (Country & { icon: string })[] =>
+  COUNTRY_LIST.map(country => ({ ...country, icon: getFlagIcon(country.code, true) }))
