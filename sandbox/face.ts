@@ -1,16 +1,19 @@
-import { passCheck } from './checks.ts'
+import { passCheck, refuseStale } from './checks.ts'
 import { type Answer, ok, perUser, refuse, textOf, type UserCall, type World } from './frame.ts'
 
 /** The device that may sign in by face, and the login token that it keeps as its proof. */
 export const faceOf = perUser(() => ({ isSetUp: false, on: false, device: '', token: '' }))
 
 export function face(world: World) {
-  function bind({ user, body, say }: UserCall): Answer {
+  function bind(call: UserCall): Answer {
+    const { user, body, say } = call
     const state = faceOf(user)
     if (Number(body.faceId) !== 1) {
       Object.assign(state, { isSetUp: true, on: false, device: '', token: '' })
       return ok()
     }
+    const unchecked = refuseStale(world, call)
+    if (unchecked) return unchecked
     const token = textOf(body.faceToken)
     const device = textOf(body.faceUid)
     if (!device || world.people.ownerOf(token) !== user) {

@@ -148,12 +148,18 @@ describe('secrets', () => {
     await new Client(sandbox.url).signIn({ email: 'lin@new.example.com', password: demo.password })
   })
 
-  it('let nobody add an authenticator to a login that was left open', async () => {
+  it('let nobody add a second factor to a login that was left open', async () => {
     const user = await new Client(sandbox.url).signIn(newcomer)
+    const face = { faceId: 1, faceUid: 'phone-1', faceToken: user.token }
+    const add = async () => [
+      (await user.call('userMfaSetupMfaSecret')).code,
+      (await user.call('setFace', face)).code,
+      (await user.call('updateFace', face)).code,
+    ]
     await client.steer('clock', { move: 11 * minute })
-    expect((await user.call('userMfaSetupMfaSecret')).code).toBe(16000)
+    expect(await add()).toEqual([16000, 16000, 16000])
     await passEmailCheck(user, newcomer.email)
-    expect((await user.call('userMfaSetupMfaSecret')).code).toBe(200)
+    expect(await add()).toEqual([200, 200, 200])
   })
 
   it('bind an authenticator with its first code and replace it only after a check', async () => {

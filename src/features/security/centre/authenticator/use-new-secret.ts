@@ -2,20 +2,15 @@ import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
-import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
-import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
-import type { VerifyType } from '../../verify/params'
+import { uncheckedCode, useCheckFirst } from '../../verify/check-first'
 
 interface NewSecret {
   totpUri?: string
   secretExisted?: boolean
 }
-
-/** The platform's word for a request that needs a check first. */
-const uncheckedCode = 16000
 
 /** The key that the user can type into the authenticator app instead of scanning the code. */
 const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
@@ -26,21 +21,17 @@ const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?
  */
 export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) => void) {
   const { type } = usePage().options
-  const { isOnTop } = usePlace()
+  const checkFirst = useCheckFirst(targetPage)
   const session = useSession()
   const totpUri = ref('')
-
-  function passCheckFirst(reason: VerifyType): void {
-    if (isOnTop()) router.replace({ name: 'securityVerify', params: { targetPage, type: reason } })
-  }
 
   const load = useSubmit(async () => {
     await session.getUserInfo()
     const isBound = isOne(session.userInfo.mfaSet)
-    if (isBound && type !== 'updateGoogle') return passCheckFirst('updateGoogle')
+    if (isBound && type !== 'updateGoogle') return checkFirst('updateGoogle')
     const reply = await $api.userMfaSetupMfaSecret<NewSecret | null>({})
     if (!reply) return
-    if (reply.code === uncheckedCode) return passCheckFirst(isBound ? 'updateGoogle' : 'verifySet')
+    if (reply.code === uncheckedCode) return checkFirst(isBound ? 'updateGoogle' : 'verifySet')
     if (reply.code !== 200) return showToast(reply.msg)
     totpUri.value = reply.result?.totpUri ?? ''
     opened?.(reply.result ?? {})

@@ -33,12 +33,13 @@ async function bind(operation: 'setFace' | 'updateFace', on: boolean): Promise<A
 export const enableFaceSignIn = () => bind('setFace', true)
 
 /** A refusal changes nothing, and the switch shows that. */
-export async function switchFaceSignIn(on: boolean): Promise<void> {
+export async function switchFaceSignIn(on: boolean): Promise<ApiResponse | undefined> {
   const reply = await bind('updateFace', on)
-  if (reply?.code !== 200) return
+  if (reply?.code !== 200) return reply
   if (!on) storage.remove('deviceId')
   storage.set('Zelvora_FaceIdLogin', on ? '1' : '0')
   const session = useSession()
   session.forgetFetchedUser()
   await session.getUserInfo()
+  return reply
 }
