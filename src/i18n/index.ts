@@ -64,8 +64,6 @@ export function texts(key: string): string[] {
   return Array.isArray(list) ? list : []
 }
 
-export const hasText = (key: string) => find(messages[locale.value], key) !== undefined
-
 export const i18n = { t, setLocale, locale: currentLocale }
 
 declare module 'vue' {
