@@ -23,16 +23,16 @@ const browser = await launchBrowser()
 const client = await new Client(sandbox.url).signIn(demo)
 const uid = sandbox.world.people.byEmail(demo.email)?.uid
 
-const feedClient = new Client(gallery.url)
+const feedClient = await new Client(gallery.url).signIn(demo)
 
-async function visit(): Promise<{ page: Page; devtools: CDPSession }> {
+async function visit({ token } = client): Promise<{ page: Page; devtools: CDPSession }> {
   const page = await openPhone(browser)
   await page.addInitScript(
     ([token, uid]) => {
       const entries = { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
       for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
     },
-    [client.token, uid] as const,
+    [token, uid] as const,
   )
   return { page, devtools: await page.context().newCDPSession(page) }
 }
@@ -163,7 +163,7 @@ async function pictureDelay(page: Page): Promise<number> {
 const fluent = 57
 
 async function liveFeed(): Promise<void> {
-  const { page, devtools } = await visit()
+  const { page, devtools } = await visit(feedClient)
   await devtools.send('Performance.enable', { timeDomain: 'threadTicks' })
   await page.addInitScript(watchPictures)
   await page.goto(`${gallery.url}/#/gallery?only=LiveContract`)
