@@ -19,6 +19,7 @@ export default defineConfig({
     },
   },
   server: {
+    watch: { ignored: ['**/.cache/**', '**/dist/**'] },
     proxy: {
       '/blockchain': sandbox,
       // Not the sandbox's own modules, which the app's settings are read from.

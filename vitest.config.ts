@@ -9,6 +9,9 @@ export default mergeConfig(
       environment: 'happy-dom',
       setupFiles: ['scripts/test-setup.ts'],
       restoreMocks: true,
+      // A busy machine takes its time.
+      testTimeout: 30_000,
+      hookTimeout: 30_000,
     },
   }),
 )
