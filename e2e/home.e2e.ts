@@ -30,3 +30,24 @@ test('a figure that does not arrive reads unknown, and pulling the tab tries aga
   await page.getByText('Something went wrong on our side').waitFor()
   expect(await page.locator('.total').textContent()).toBe('--')
 })
+
+test('nothing jumps while the answers of a slow line come in one after the other', async () => {
+  const delays = { getUserInFundAwardInfo: 700, bannerList: 1000, info: 400, amount: 900, coinPriceList: 600 }
+  for (const user of [newcomer, lin]) {
+    for (const [path, delay] of Object.entries(delays)) await app.client().steer('fault', { path, delay })
+    const page = await app.open({ as: user })
+    await page.locator('.board .price').first().waitFor()
+    await page.getByRole('button', { name: /Turn money/ }).waitFor()
+    const moved = await page.evaluate(
+      () =>
+        new Promise<number>(resolve => {
+          new PerformanceObserver(list => {
+            const shifts = list.getEntries() as (PerformanceEntry & { value: number })[]
+            resolve(shifts.reduce((sum, { value }) => sum + value, 0))
+          }).observe({ type: 'layout-shift', buffered: true })
+          setTimeout(resolve, 500, 0)
+        }),
+    )
+    expect(moved).toBeLessThan(0.01)
+  }
+})
