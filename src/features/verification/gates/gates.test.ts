@@ -46,6 +46,12 @@ test.each([
   },
 )
 
+test('two taps on an advert open one order', async () => {
+  const check = openGate()
+  answer({ status: 'PASS', applyForCf: 1 })
+  expect(await Promise.all([check(), check()])).toEqual([true, false])
+})
+
 test('without an answer nobody is told to verify himself', async () => {
   const check = openGate()
   answer()
