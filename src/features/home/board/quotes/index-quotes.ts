@@ -26,6 +26,9 @@ export const marketIndexes: MarketIndex[] = [
   { symbol: 'HSI', title: 'market.stock.hsi', market: 'HK' },
 ]
 
+/** A line of fewer prices ends before the card's edge. */
+const fullLine = 11
+
 /** An index as the day went. Before the first trade its line is flat and its price unknown. */
 export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline): Quote {
   const before = timeline?.preClose
@@ -38,7 +41,7 @@ export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline
     title,
     price: last === undefined ? '--' : formatNumberWithCommas(dec.pad(last, 2)),
     change: change === undefined ? undefined : Number(change) * 100,
-    prices: prices.length ? prices : [flat, flat],
+    prices: prices.length ? prices : Array<number>(fullLine).fill(flat),
   }
 }
 

@@ -8,8 +8,8 @@ const [dowJones] = marketIndexes
 it.each([
   ['a day', { preClose: 200, intraday: { items: [{ price: 199 }, { price: 205 }] } }, '205.00', 2.5, [199, 205]],
   ['no previous close', { preClose: 0, intraday: { items: [{ price: 205 }] } }, '205.00', undefined, [205]],
-  ['no trade yet', { preClose: 200, intraday: { items: [] } }, '--', undefined, [200, 200]],
-  ['no answer', undefined, '--', undefined, [100, 100]],
+  ['no trade yet', { preClose: 200, intraday: { items: [] } }, '--', undefined, Array(11).fill(200)],
+  ['no answer', undefined, '--', undefined, Array(11).fill(100)],
 ])('shows an index with %s', (_, timeline, price, change, prices) => {
   expect(toIndexQuote(dowJones!, timeline)).toMatchObject({ price, change, prices })
 })
