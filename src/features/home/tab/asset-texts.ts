@@ -1,4 +1,4 @@
-import { formatThousand } from '@/lib/amounts'
+import { formatNumberWithCommas } from '@/lib/amounts'
 import { formatCurrency2, getCurrencySymbol } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 
@@ -8,10 +8,18 @@ export interface AssetChange {
   increaseRate: Figure
 }
 
+/** Two decimals would hide what somebody owns in coins that are worth thousands. */
+const decimals: Record<string, number> = { BTC: 6, ETH: 4 }
+
+const written = (figure: Figure, places = 2) => formatNumberWithCommas(dec.pad(dec.round(figure, places), places))
+
 /** The total with its currency's sign: $48,204.16 */
 export function totalText(total: Figure, coin: string): string {
-  return dec.plain(total) === undefined ? '--' : getCurrencySymbol(coin) + formatThousand(total, true)
+  return dec.plain(total) === undefined ? '--' : getCurrencySymbol(coin) + written(total, decimals[coin])
 }
+
+const amountText = (size: Figure, coin: string): string =>
+  decimals[coin] ? `${written(size, decimals[coin])} ${coin}` : formatCurrency2(coin, size)
 
 const withSign = (figure: Figure, write: (size: Figure) => string): string => {
   const isLoss = dec.compare(figure, 0) === -1
@@ -23,7 +31,7 @@ const withSign = (figure: Figure, write: (size: Figure) => string): string => {
 export function changeTexts(change: AssetChange | undefined, coin: string): [amount: string, share: string] {
   if (!change) return ['--', '(--%)']
   const percent = dec.round(dec.mul(change.increaseRate || 0, 100), 2)
-  const amount = withSign(change.incrementAmount || 0, size => formatCurrency2(coin, size))
+  const amount = withSign(change.incrementAmount || 0, size => amountText(size, coin))
   return [amount, `(${withSign(percent, size => dec.pad(size, 2) ?? '--')}%)`]
 }
 
