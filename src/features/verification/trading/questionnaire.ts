@@ -32,7 +32,7 @@ export function useQuestionnaire({ onPassed, onAcknowledged, onNotPassed }: Outc
 
   const submission = useSubmit(async () => {
     const chosen = completeAnswers(answers.value)
-    if (!chosen) return showToast('Please answer all questions', { duration: 1500, icon: 'error' })
+    if (!chosen) return showToast(t('riskAssessment.answerAll'), { duration: 1500, icon: 'error' })
     const began = opening
     const reply = await $api.submitUserAnswers<{ go?: boolean } | null>({ answers: chosen })
     if (!reply || began !== opening) return
