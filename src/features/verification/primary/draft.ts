@@ -1,6 +1,6 @@
 import { storage } from '@/host/storage'
 import type { Country } from '@/lib/countries'
-import type { DocumentType } from './documents'
+import { documentKinds, type DocumentType } from './documents'
 
 const key = 'realNameInfo'
 
@@ -18,7 +18,12 @@ export interface RealNameDraft {
   documentBackUrl?: string
 }
 
-export const readDraft = () => storage.get<RealNameDraft>(key)
+/** A damaged draft is none. */
+export function readDraft(): RealNameDraft | undefined {
+  const draft = storage.get<RealNameDraft>(key)
+  return draft && documentKinds[draft.documentType] ? draft : undefined
+}
+
 export const writeDraft = (draft: RealNameDraft) => storage.set(key, draft)
 export const forgetDraft = () => storage.remove(key)
 
