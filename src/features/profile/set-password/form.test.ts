@@ -1,0 +1,57 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { $api } from '@/api'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import { useSetPasswordForm } from './form'
+
+let isOnTop = true
+vi.mock('@/kit/place', () => ({ usePlace: () => ({ isOnTop: () => isOnTop }) }))
+
+const reply = (result: object = {}) => ({ code: 200, msg: 'Done', result: result as never })
+const spies = () => ({
+  send: vi.spyOn($api, 'changePasswordByEmail').mockResolvedValue(reply()),
+  push: vi.spyOn(router, 'push').mockReturnValue(true),
+  back: vi.spyOn(router, 'back').mockReturnValue(),
+})
+let seen: ReturnType<typeof spies>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  isOnTop = true
+  seen = spies()
+  vi.spyOn($api, 'getUserInfo').mockResolvedValue(reply({ email: 'lin@example.com' }))
+})
+
+async function submit(type: string | undefined, password: string, { signedIn = true, leaves = false } = {}) {
+  useSession().changeIsLogin(signedIn)
+  const { form, submit } = effectScope().run(() => useSetPasswordForm(type, 'other@example.com'))!
+  await vi.advanceTimersByTimeAsync(0)
+  Object.assign(form, { captcha: '123456', password })
+  void submit.run()
+  isOnTop = !leaves
+  await vi.advanceTimersByTimeAsync(1500)
+}
+
+test.each(['12345', '123a56', '111256'])('%s is no payment PIN', async pin => {
+  await submit('Pay', pin)
+  expect(seen.send).not.toHaveBeenCalled()
+})
+
+test('whoever needs a PIN sets it for the own account and comes back', async () => {
+  await submit(undefined, '246810')
+  const own = { email: 'lin@example.com', passwordType: 'pay', password: '246810', captcha: '123456' }
+  expect(seen.send).toHaveBeenCalledExactlyOnceWith(own)
+  expect(seen.back).toHaveBeenCalledOnce()
+  expect(seen.push).not.toHaveBeenCalled()
+})
+
+test('a new login password leads to the sign-in page, unless the user has left', async () => {
+  await submit('login', 'New-password-1', { signedIn: false })
+  expect(seen.push).toHaveBeenCalledWith({ name: 'login', params: { email: 'other@example.com' } })
+  seen.push.mockClear()
+  await submit('login', 'New-password-1', { leaves: true })
+  expect(seen.push).not.toHaveBeenCalled()
+})
