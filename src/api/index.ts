@@ -3,14 +3,8 @@ import { get_java, type Parameters, post_java, type Reply, type RequestOptions }
 
 export type { ApiResponse, Parameters, RequestOptions } from './request'
 export { onExpiredLogin, signedHeaders } from './request'
+export { type PagedResult, rowsOf } from './rows'
 export { serverNow } from './server-time'
-
-/** An older page of rows that answers `pageNum` and `pageSize`. */
-export interface PagedResult<Row> {
-  data: Row[]
-  hasNext: boolean
-  total: number
-}
 
 type Operation = <Result = unknown>(parameters?: Parameters, options?: RequestOptions) => Reply<Result>
 

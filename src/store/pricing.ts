@@ -35,8 +35,11 @@ export const usePricing = defineStore('pricing', {
       const { coin } = this
       const isFresh = (this.rates[coin]?.until ?? 0) > Date.now()
       if (coin === 'USD' || (isFresh && !force)) return
-      const reply = await $api.exchangeRate<{ result?: Record<string, Figure> }>({ fromCoin: 'USD', toCoin: coin })
-      const rate = reply?.code === 200 ? reply.result.result?.[coin] : undefined
+      const reply = await $api.exchangeRate<{ result?: Record<string, Figure> } | null>({
+        fromCoin: 'USD',
+        toCoin: coin,
+      })
+      const rate = reply?.code === 200 ? reply.result?.result?.[coin] : undefined
       if (dec.isPositive(rate)) this.rates[coin] = { rate: rate!, until: Date.now() + rateLife }
       else if (!isFresh) delete this.rates[coin]
     },

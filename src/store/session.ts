@@ -95,10 +95,10 @@ export const useSession = defineStore('session', {
       if (fetched.user && Date.now() - fetched.at < 1000) return fetched.user
       if (fetched.running) return stored ?? {}
       const running = (fetched.running = Symbol('fetch'))
-      const reply = await forThisLogin($api.getUserInfo<UserInfo>())
+      const reply = await forThisLogin($api.getUserInfo<UserInfo | null>())
       const isNewest = fetched.running === running
       if (isNewest) fetched.running = undefined
-      if (reply?.code !== 200) return {}
+      if (reply?.code !== 200 || !reply.result) return {}
       // An answer to an earlier question doesn't know of the change that was made since.
       if (!isNewest) return reply.result
       fetched.user = reply.result
@@ -125,8 +125,8 @@ export const useSession = defineStore('session', {
       if (reply?.code === 200) this.setIpInfo(reply.result || {})
     },
     async getAgentApplyStatus() {
-      const reply = await forThisLogin(getAgentStatus<AgentStatus>({}))
-      if (reply?.code === 200) this.setAgentStatus(reply.result)
+      const reply = await forThisLogin(getAgentStatus<AgentStatus | null>({}))
+      if (reply?.code === 200) this.setAgentStatus(reply.result ?? { isAgent: false, status: null })
     },
     async getC2CPayInfo() {
       const reply = await forThisLogin($api.c2cPayList<Record<string, unknown> | null>({}))

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import { $api, type ApiResponse, type PagedResult } from '@/api'
+import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
@@ -24,14 +24,14 @@ const keyOf = (one: Favourable) => ('symbol' in one ? `${one.market}:${one.symbo
 
 type AskPage<Row> = (page: { pageNum: number; pageSize: number }) => Promise<ApiResponse<PagedResult<Row>> | undefined>
 
-async function allPages<Row>(ask: AskPage<Row>): Promise<Row[] | undefined> {
+async function allPages<Row extends object>(ask: AskPage<Row>): Promise<Row[] | undefined> {
   const rows: Row[] = []
   for (let pageNum = 1; ; pageNum++) {
     const reply = await ask({ pageNum, pageSize: 100 })
     if (reply?.code !== 200) return undefined
-    const { data, hasNext } = reply.result
-    rows.push(...(data ?? []))
-    if (!hasNext || !data?.length) return rows
+    const more = rowsOf(reply.result)
+    rows.push(...more)
+    if (!more.length || !reply.result.hasNext) return rows
   }
 }
 

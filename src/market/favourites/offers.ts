@@ -1,4 +1,4 @@
-import { $api, type PagedResult } from '@/api'
+import { $api, type PagedResult, rowsOf } from '@/api'
 import { t } from '@/i18n'
 import { get1000 } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
@@ -43,10 +43,10 @@ const shareOffer = (share: RecommendedShare, market: string): Offer => ({
 export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
   title: () => t('favourites.chooseShares'),
   async load() {
-    const reply = await $api.selfRecommend<Recommendation>({ market })
+    const reply = await $api.selfRecommend<Recommendation | null>({ market })
     if (reply?.code !== 200) return undefined
-    const shares = market === 'US' ? reply.result.usPList : reply.result.hkPList
-    return (shares ?? []).map(share => shareOffer(share, market))
+    const shares = market === 'US' ? reply.result?.usPList : reply.result?.hkPList
+    return rowsOf(shares).map(share => shareOffer(share, market))
   },
 })
 
@@ -54,11 +54,11 @@ export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
 export const sharesOfBothMarkets: OfferSource = {
   title: () => t('favourites.chooseShares'),
   async load() {
-    const reply = await $api.selfRecommend<Recommendation>({})
+    const reply = await $api.selfRecommend<Recommendation | null>({})
     if (reply?.code !== 200) return undefined
-    const { usPList = [], hkPList = [] } = reply.result
+    const [us, hk] = [rowsOf(reply.result?.usPList), rowsOf(reply.result?.hkPList)]
     return [0, 1, 2, 3].flatMap(place =>
-      [usPList[place] && shareOffer(usPList[place], 'US'), hkPList[place] && shareOffer(hkPList[place], 'HK')].filter(
+      [us[place] && shareOffer(us[place], 'US'), hk[place] && shareOffer(hk[place], 'HK')].filter(
         offer => offer !== undefined,
       ),
     )
@@ -75,6 +75,6 @@ export const contractsToStartWith: OfferSource = {
   async load() {
     const reply = await $api.contractSymbolList<PagedResult<ListedContract>>({ pageNum: 1, pageSize: 8 })
     if (reply?.code !== 200) return undefined
-    return reply.result.data.map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' }))
+    return rowsOf(reply.result).map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' }))
   },
 }

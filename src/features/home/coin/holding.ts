@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { $api, type PagedResult } from '@/api'
+import { $api, type PagedResult, rowsOf } from '@/api'
 import { dec, type Figure } from '@/lib/decimal'
 
 interface ListedCoin {
@@ -23,12 +23,13 @@ export function useHolding(code: string) {
     state.value = 'loading'
     const [coins, assets, rates] = await Promise.all([
       $api.symbolListPaged<PagedResult<ListedCoin>>({ pageNum: 1, pageSize: 200 }),
-      $api.amount<Assets>({ assetType: 15, convertCoin: 'USD', symbol: code }),
-      $api.exchangeRate<{ result?: Record<string, Figure> }>({ fromCoin: code, toCoin: 'USD' }),
+      $api.amount<Assets | null>({ assetType: 15, convertCoin: 'USD', symbol: code }),
+      $api.exchangeRate<{ result?: Record<string, Figure> } | null>({ fromCoin: code, toCoin: 'USD' }),
     ])
-    coin.value = coins?.code === 200 ? coins.result.data.find(({ symbol }) => symbol === code) : undefined
-    amount.value = assets?.code === 200 ? (assets.result.symbolAmounts?.[code] ?? 0) : undefined
-    price.value = rates?.code === 200 ? rates.result.result?.USD : undefined
+    coin.value = rowsOf(coins?.result).find(({ symbol }) => symbol === code)
+    const amounts = assets?.code === 200 ? assets.result?.symbolAmounts : undefined
+    amount.value = amounts && (amounts[code] ?? 0)
+    price.value = rates?.code === 200 ? rates.result?.result?.USD : undefined
     state.value = coin.value ? 'ready' : 'failed'
   }
   void load()

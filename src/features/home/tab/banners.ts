@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { $api } from '@/api'
+import { $api, rowsOf } from '@/api'
 import { globalData } from '@/config'
 import { storage } from '@/host/storage'
 import { pages } from '@/host/pages'
@@ -17,7 +17,7 @@ export function useBanners(offerBankAccount: () => void) {
 
   async function load(): Promise<void> {
     const reply = await $api.bannerList<HomeBanner[]>({ type: 'banner' })
-    if (reply?.code === 200) banners.value = [{ link: 'fiatToUsdt' }, { link: 'zelvoCard' }, ...reply.result]
+    if (reply?.code === 200) banners.value = [{ link: 'fiatToUsdt' }, { link: 'zelvoCard' }, ...rowsOf(reply.result)]
     else banners.value ??= []
   }
 

@@ -1,0 +1,15 @@
+/** An older page of rows that answers `pageNum` and `pageSize`. */
+export interface PagedResult<Row> {
+  data: Row[]
+  hasNext: boolean
+  total: number
+}
+
+/**
+ * The rows of an answer, be it a list or a page of one. Where a list should be the platform may send none, or one with
+ * gaps; neither may take the rest of the screen with it.
+ */
+export function rowsOf<Row extends object>(result: Row[] | Partial<PagedResult<Row>> | null | undefined): Row[] {
+  const rows: unknown = Array.isArray(result) ? result : result?.data
+  return Array.isArray(rows) ? rows.filter((row): row is Row => typeof row === 'object' && row !== null) : []
+}
