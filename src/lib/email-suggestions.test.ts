@@ -14,6 +14,7 @@ test.each([
   ['lin@o', ['lin@hotmail.com', 'lin@outlook.com', 'lin@icloud.com']],
   ['lin@ho@x', ['lin@hotmail.com']],
   ['lin@example.com', []],
+  ['lin@gmail.com', []],
 ])('%j suggests %j', (typed, emails) => {
   expect(suggestEmails(typed)).toEqual(emails)
 })

@@ -8,4 +8,5 @@ export function suggestEmails(typed: string): string[] {
   return mailProviders
     .filter(provider => provider.name.includes(part) || (domain !== undefined && provider.domain.startsWith(part)))
     .map(provider => `${name}@${provider.domain}`)
+    .filter(email => email !== typed)
 }

@@ -23,7 +23,9 @@ export function useSetPin() {
   const { backPage } = usePage().options
   const session = useSession()
   void session.getUserInfo()
-  const hasPin = computed(() => Boolean(session.userInfo.tradePassSet))
+  const isDone = ref(false)
+  /** Stays as it was while the page tells that a PIN has been set. */
+  const hasPin = computed<boolean>(before => (isDone.value ? Boolean(before) : Boolean(session.userInfo.tradePassSet)))
   const pin = ref('')
 
   const { busy, run } = useSubmit(async () => {
@@ -41,6 +43,7 @@ export function useSetPin() {
       pin.value = ''
       return showToast(reply.msg)
     }
+    isDone.value = true
     showToast(success)
     // The page on which it was missing goes by the user's record.
     session.forgetFetchedUser()
