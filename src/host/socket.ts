@@ -1,3 +1,5 @@
+import type { SocketNews } from './phone-socket'
+
 export interface SocketHandlers {
   open(): void
   message(data: string | ArrayBuffer): void
@@ -31,5 +33,22 @@ export function connectSocket(url: string, token: string, handlers: SocketHandle
   } catch (error) {
     console.error(error)
     return undefined
+  }
+}
+
+const bytesOf = (letters: string) => Uint8Array.from(atob(letters), letter => letter.charCodeAt(0)).buffer
+
+/** A connection that the phone itself holds, at the other end of a line. */
+export function relayedSocket(line: MessagePort, handlers: SocketHandlers): Connection {
+  line.onmessage = ({ data: { event, content } }: MessageEvent<SocketNews>) => {
+    if (event === 'open' || event === 'lost') handlers[event]()
+    else handlers.message(event === 'text' ? content : bytesOf(content))
+  }
+  return {
+    send(text) {
+      line.postMessage(text)
+      return true
+    },
+    close: () => line.postMessage(null),
   }
 }

@@ -1,3 +1,5 @@
+import { phone } from '@/host/phone'
+import { connectByPhone } from '@/host/phone-socket'
 import type { Connection } from '@/host/socket'
 import { type MarketSocketFrame, parseFrame } from './frames'
 
@@ -19,6 +21,12 @@ export interface FeedHandlers {
 }
 
 let thread: Worker | undefined
+
+function lineToPhone({ url, token }: ConnectionOrder): MessagePort {
+  const { port1, port2 } = new MessageChannel()
+  connectByPhone(url, token, port1)
+  return port2
+}
 
 /** Connects in a thread of its own, where frames are unpacked and sorted out without holding up the screen. */
 export function connectFeed(order: ConnectionOrder, handlers: FeedHandlers): Connection {
@@ -43,7 +51,7 @@ export function connectFeed(order: ConnectionOrder, handlers: FeedHandlers): Con
     thread = undefined
     finish('lost')
   }
-  thread.postMessage(order, [port2])
+  thread.postMessage(order, phone.isReal ? [port2, lineToPhone(order)] : [port2])
 
   return {
     send(text) {
