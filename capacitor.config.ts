@@ -12,7 +12,13 @@ const config: CapacitorConfig = {
   appName: 'Zelvora',
   webDir: 'dist',
   ios: { path: `${folder}/ios` },
-  android: { path: `${folder}/android`, adjustMarginsForEdgeToEdge: 'auto', minWebViewVersion: 111 },
+  android: {
+    path: `${folder}/android`,
+    adjustMarginsForEdgeToEdge: 'auto',
+    minWebViewVersion: 111,
+    // Until the page is drawn, the window's own ground shows, which is dark on a dark phone.
+    backgroundColor: '#00000000',
+  },
   server: { androidScheme: isSandbox ? 'http' : 'https', cleartext: isSandbox },
   plugins: {
     // The platform's servers answer apps, not web pages of another origin.

@@ -19,6 +19,8 @@ type Environment = { Bindings: HttpBindings }
 export interface SandboxOptions {
   /** A free port is taken when there is none. */
   port?: number
+  /** Who may reach it: only this machine by default, everybody nearby with 0.0.0.0. */
+  host?: string
   /** Folder of the built app. */
   dist?: string
   signingKey?: string
@@ -47,7 +49,12 @@ async function bodyOf(context: Context): Promise<Record<string, unknown> | null>
 
 /** Plays the platform: the built app, its operations, uploads and the live feed, in one process. */
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
-  const { port = 0, dist = 'dist', signingKey = process.env.VITE_SIGNING_KEY ?? sandboxSigningKey } = options
+  const {
+    port = 0,
+    host = '127.0.0.1',
+    dist = 'dist',
+    signingKey = process.env.VITE_SIGNING_KEY ?? sandboxSigningKey,
+  } = options
   const signatures = new Signatures(signingKey)
   const faults = new Faults()
   const dropped = new Set<string>()
@@ -116,7 +123,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   })
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)
-    server.listen(port, '127.0.0.1', resolve)
+    server.listen(port, host, resolve)
   })
 
   return {

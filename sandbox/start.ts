@@ -1,7 +1,7 @@
 import { demo } from './demo.ts'
 import { startSandbox } from './server.ts'
 
-const { url } = await startSandbox({ port: Number(process.env.PORT ?? 0) })
+const { url } = await startSandbox({ port: Number(process.env.PORT ?? 0), host: process.env.SANDBOX_HOST })
 
 console.log(`
   Zelvora      ${url}

@@ -1,4 +1,4 @@
-import { copyFileSync, readdirSync, readFileSync } from 'node:fs'
+import { copyFileSync, cpSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { appVersion, replaceIn, scheme } from './phone-files.ts'
 
@@ -9,7 +9,6 @@ const permissions = [
   'INTERNET',
   'MODIFY_AUDIO_SETTINGS',
   'POST_NOTIFICATIONS',
-  'READ_MEDIA_IMAGES',
   'RECORD_AUDIO',
   'USE_BIOMETRIC',
   'VIBRATE',
@@ -19,10 +18,8 @@ const permissionLines = permissions
   .map(name => `    <uses-permission android:name="android.permission.${name}" />\n`)
   .join('')
 
-/** Older phones ask for the whole storage before they take a picture into the album. */
-const olderPhones =
-  '    <uses-permission android:name="android.permission.WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="28" />\n' +
-  '    <uses-feature android:name="android.hardware.camera" android:required="false" />\n'
+/** The app also runs on what has no camera. */
+const cameraLine = '    <uses-feature android:name="android.hardware.camera" android:required="false" />\n'
 
 const linkFilter = `
             <intent-filter>
@@ -34,37 +31,46 @@ const linkFilter = `
 
         </activity>`
 
+/** Stands in a project that was finished before. */
+const mark = `android:scheme="${scheme}"`
+
 /** The newest version code is the largest: 1.2.3 gives 10203. */
 const versionCode = appVersion.split('.').reduce((code, part) => code * 100 + Number.parseInt(part, 10), 0)
 
-function pictureFor(file: string): string {
-  if (file.includes('splash')) return 'splash'
-  return file.includes('foreground') ? 'icon-foreground' : 'icon'
+const picturesIn = (resources: string) =>
+  readdirSync(resources, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.png'))
+
+/** The app's own colours, splash screen and backup rules. Phones draw the splash screen from the icon. */
+function copyResources(resources: string): void {
+  cpSync('phone/android/res', resources, { recursive: true })
+  for (const file of picturesIn(resources)) if (file.includes('splash')) rmSync(join(resources, file))
 }
 
-function copyPictures(resources: string): void {
-  const pictures = readdirSync(resources, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.png'))
-  for (const file of pictures) copyFileSync(`phone/${pictureFor(file)}.png`, join(resources, file))
+function copyIcons(resources: string): void {
+  for (const file of picturesIn(resources)) {
+    copyFileSync(file.includes('foreground') ? 'phone/icon-foreground.png' : 'phone/icon.png', join(resources, file))
+  }
 }
 
 export function finishAndroid(project: string): void {
   const main = `${project}/app/src/main`
-  replaceIn(
-    `${main}/AndroidManifest.xml`,
-    [
-      [/\s*<uses-permission [^>]*INTERNET" \/>\n/, `\n${permissionLines}${olderPhones}`],
+  const manifest = `${main}/AndroidManifest.xml`
+  if (!readFileSync(manifest, 'utf8').includes(mark)) {
+    copyResources(`${main}/res`)
+    replaceIn(manifest, [
+      [/\s*<uses-permission [^>]*INTERNET" \/>\n/, `\n${permissionLines}${cameraLine}`],
       [/\n\s*<\/activity>/, linkFilter],
+      [/android:name=".MainActivity"/, '$&\n            android:windowSoftInputMode="adjustResize"'],
       // Backups would carry the user's records to another phone.
-      [/allowBackup="true"/, 'allowBackup="false"'],
-    ],
-    `android:scheme="${scheme}"`,
-  )
+      [/allowBackup="true"/, 'allowBackup="false"\n        android:dataExtractionRules="@xml/no_backup"'],
+    ])
+  }
   replaceIn(`${project}/app/build.gradle`, [
     [/versionCode \d+/, `versionCode ${versionCode}`],
     [/versionName "[^"]*"/, `versionName "${appVersion}"`],
   ])
   replaceIn(`${main}/res/values/ic_launcher_background.xml`, [[/#\w{6}/, '#FF82A3']])
-  copyPictures(`${main}/res`)
+  copyIcons(`${main}/res`)
 }
 
 /** What a phone would miss in the finished project. */
@@ -74,8 +80,11 @@ export function checkAndroid(project: string): string[] {
   const activity = /<activity[^]*<\/activity>/.exec(manifest)?.[0] ?? ''
   return [
     ...permissions.filter(name => manifest.split(`"android.permission.${name}"`).length !== 2),
-    ...(activity.includes(`android:scheme="${scheme}"`) ? [] : ['the link scheme']),
+    ...(activity.includes(mark) ? [] : ['the link scheme']),
     ...(readFileSync(`${main}/res/values/strings.xml`, 'utf8').includes('>Zelvora<') ? [] : ['the name']),
+    ...(readFileSync(`${main}/assets/capacitor.plugins.json`, 'utf8').includes('HeaderSocket')
+      ? []
+      : ['the live feed']),
     ...(readFileSync(`${main}/assets/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
   ]
 }

@@ -1,6 +1,6 @@
 import { copyFileSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, parse, type PlistValue } from 'plist'
-import { appVersion, replaceIn, scheme } from './phone-files.ts'
+import { appVersion, isSandbox, replaceIn, scheme } from './phone-files.ts'
 
 /** Why the app asks; the phone shows these texts with its questions. */
 const reasons = {
@@ -23,7 +23,14 @@ const settings = {
   CFBundleLocalizations: ['en', 'zh-Hans', 'zh-Hant'],
   CFBundleURLTypes: [{ CFBundleURLName: 'Zelvora', CFBundleURLSchemes: [scheme, ...googleSchemes()] }],
   LSApplicationQueriesSchemes: ['itms-apps', 'line', 'mailto', 'tel', 'tg', 'twitter'],
+  // A tablet turns its screen for an app only when that has the whole of it.
+  UIRequiresFullScreen: true,
+}
+
+/** Only an app that is tried out speaks to a machine nearby. */
+const sandboxSettings = {
   NSAppTransportSecurity: { NSAllowsLocalNetworking: true },
+  NSLocalNetworkUsageDescription: 'To reach the sandbox on your computer.',
 }
 
 /** Push messages reach the app through its delegate. */
@@ -43,7 +50,9 @@ const readPlist = (file: string) => parse(readFileSync(file, 'utf8')) as Record<
 export function finishIos(project: string): void {
   const app = `${project}/App/App`
   const plist = `${app}/Info.plist`
-  writeFileSync(plist, build({ ...readPlist(plist), ...settings }))
+  const content = { ...readPlist(plist), ...settings, ...sandboxSettings }
+  if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
+  writeFileSync(plist, build(content))
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
   replaceIn(`${project}/App/Podfile`, [[/platform :ios, '[\d.]+'/, "platform :ios, '16.0'"]])
   replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
@@ -66,6 +75,7 @@ export function checkIos(project: string): string[] {
     ...Object.keys(reasons).filter(name => !plist[name as keyof typeof reasons]),
     ...(plist.CFBundleDisplayName === 'Zelvora' ? [] : ['the name']),
     ...(schemes.includes(scheme) ? [] : ['the link scheme']),
+    ...(readFileSync(`${app}/capacitor.config.json`, 'utf8').includes('HeaderSocket') ? [] : ['the live feed']),
     ...(readFileSync(`${app}/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
   ]
 }

@@ -19,7 +19,10 @@ const barColours = {
 async function paintStatusBar(background: string, hasLightText: boolean): Promise<void> {
   const { StatusBar, Style } = await import('@capacitor/status-bar')
   await StatusBar.setStyle({ style: hasLightText ? Style.Dark : Style.Light })
-  if (phone.platform === 'android') await StatusBar.setBackgroundColor({ color: background })
+  if (phone.platform === 'ios') return
+  // There the bar has a place of its own above the page; an iPhone's page reaches beneath it.
+  await StatusBar.setOverlaysWebView({ overlay: false })
+  await StatusBar.setBackgroundColor({ color: background })
 }
 
 /** Colours the system's bars so that their text can be read on the page. */
