@@ -5,7 +5,7 @@ const settings = import.meta.env as Record<string, string | undefined>
 /** In a browser the sandbox serves the app, so its own address is the platform's. */
 const here = typeof location === 'undefined' ? 'http://localhost' : location.origin
 const api = settings.VITE_API_ORIGIN ?? here
-const web = settings.VITE_WEB_ORIGIN ?? here
+const web = settings.VITE_WEB_ORIGIN ?? api
 
 /** Addresses of the deployment, as screens read them. */
 export const globalData = {

@@ -3,6 +3,7 @@ import { findWebPage } from './web-pages'
 
 vi.mock('@/config', () => ({
   globalData: {
+    apiUrl: 'https://api.zelvora.test/',
     url: 'https://app.zelvora.test/h5',
     originUrl: 'https://zelvora.test',
     protocolUrl: 'https://zelvora.test/terms',

@@ -18,8 +18,8 @@ function parse(address: string): URL | undefined {
 const ownOrigins = () =>
   [globalData.url, globalData.originUrl, globalData.protocolUrl, globalData.privacyUrl].map(own => parse(own)?.origin)
 
-/** A machine of one's own serves the app without https, and its pages with it. */
-const isSafe = (url: URL) => url.protocol === 'https:' || url.origin === location.origin
+/** A sandbox serves the pages without https, from the address of its operations. */
+const isSafe = (url: URL) => url.protocol === 'https:' || url.origin === parse(globalData.apiUrl)?.origin
 
 /** The page that an address leads to; nothing for one that the app must not show. */
 export function findWebPage(text: string): WebPage | undefined {

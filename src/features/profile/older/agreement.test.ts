@@ -7,6 +7,7 @@ import { ownDocument } from './agreement'
 vi.mock('@/config', async original => ({
   ...(await original<typeof import('@/config')>()),
   globalData: {
+    apiUrl: `${location.origin}/blockchain/`,
     url: `${location.origin}/h5`,
     originUrl: 'https://zelvora.test',
     protocolUrl: 'https://zelvora.test/link/#/pages/index/userAgreement',
