@@ -50,7 +50,7 @@ const readPlist = (file: string) => parse(readFileSync(file, 'utf8')) as Record<
 export function finishIos(project: string): void {
   const app = `${project}/App/App`
   const plist = `${app}/Info.plist`
-  const content = { ...readPlist(plist), ...settings, ...sandboxSettings }
+  const content: Record<string, PlistValue> = { ...readPlist(plist), ...settings, ...sandboxSettings }
   if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
   writeFileSync(plist, build(content))
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')

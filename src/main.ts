@@ -1,4 +1,5 @@
 import './host/older-phones'
+import './host/zoom'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import './ui/tokens.css'

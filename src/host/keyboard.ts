@@ -3,14 +3,14 @@ import { phone } from './phone'
 import { hear } from './stand-in'
 
 const height = shallowRef(0)
-const windowHeight = shallowRef(innerHeight)
-let tallest = innerHeight
+/** How much smaller than without a keyboard the window is. */
+const shrunkBy = shallowRef(0)
 
 /** The height of the open keyboard in pixels; 0 when it is closed. */
 export const keyboardHeight = computed(() => height.value)
 
-/** What the keyboard hides of the window; some phones make the window smaller by themselves. */
-export const coveredHeight = computed(() => Math.max(0, height.value - (tallest - windowHeight.value)))
+/** What the keyboard hides of the window. Some phones make the window smaller by themselves, so that nothing is hidden. */
+export const coveredHeight = computed(() => (shrunkBy.value > 100 ? 0 : height.value))
 
 /** Browsers don't tell of the keyboard, but the part of the page that can be seen gets smaller. */
 function readViewport(): void {
@@ -25,11 +25,17 @@ async function followPhone(): Promise<void> {
   await Keyboard.addListener('keyboardWillHide', () => (height.value = 0))
 }
 
-export function followKeyboard(): void {
+function followWindow(): void {
+  let whole = { width: innerWidth, height: innerHeight }
   addEventListener('resize', () => {
-    tallest = Math.max(tallest, innerHeight)
-    windowHeight.value = innerHeight
+    const isTurned = innerWidth !== whole.width
+    if (isTurned || innerHeight > whole.height) whole = { width: innerWidth, height: innerHeight }
+    shrunkBy.value = whole.height - innerHeight
   })
+}
+
+export function followKeyboard(): void {
+  followWindow()
   if (phone.isReal) void followPhone()
   else window.visualViewport?.addEventListener('resize', readViewport)
   hear<number>('keyboard', shown => (height.value = shown))

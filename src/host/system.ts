@@ -28,6 +28,10 @@ export const system = {
   ...readUserAgent(navigator.userAgent),
   appVersion,
   language: systemLanguage,
+  onLanguageChange(listener: () => void): () => void {
+    addEventListener('languagechange', listener)
+    return () => removeEventListener('languagechange', listener)
+  },
   theme: (): ColourScheme => (darkScheme.matches ? 'dark' : 'light'),
   onThemeChange(listener: (theme: ColourScheme) => void): () => void {
     const change = () => listener(system.theme())

@@ -1,17 +1,21 @@
 import { watch } from 'vue'
 import { $api } from '@/api'
 import { getSystemLanguage, serverLanguage } from '@/host/language'
+import { system } from '@/host/system'
 import { setLocale } from '@/i18n'
 import { useSession } from './session'
 import { useSettings } from './settings'
 
-/** The texts on screen follow the store's language. */
+/** The texts on screen follow the store's language, and that the phone's unless the user chose another. */
 export async function followLanguage(): Promise<void> {
   const settings = useSettings()
   watch(
     () => settings.lang.lang,
     lang => lang && setLocale(lang),
   )
+  system.onLanguageChange(() => {
+    if (settings.lang.langSetting === 'auto') void changeLanguage('auto')
+  })
   await setLocale(settings.lang.lang)
 }
 

@@ -1,4 +1,5 @@
 import { onMounted, onScopeDispose, type Ref, ref } from 'vue'
+import { glide } from '@/ui/calm'
 
 /** Tells which section of a long page lies under its sticky head, and brings one there. */
 export function useSectionSpy(page: Ref<HTMLElement | null>, head: Ref<HTMLElement | null>, first: string) {
@@ -24,7 +25,7 @@ export function useSectionSpy(page: Ref<HTMLElement | null>, head: Ref<HTMLEleme
     const section = sections().find(({ dataset }) => dataset.section === id)
     if (!section) return
     section.style.scrollMarginTop = `${lineUnderHead()}px`
-    section.scrollIntoView({ behavior: 'smooth' })
+    section.scrollIntoView({ behavior: glide() })
   }
 
   onMounted(() => {

@@ -1,6 +1,7 @@
 import { ref, shallowRef, triggerRef } from 'vue'
 import { followMotion } from '@/host/motion'
 import { onPageHide, onPageShow } from '@/host/page'
+import { isCalm } from '@/ui/calm'
 import { type Ball, type Field, initBalls } from './balls'
 import { createImpacts } from './impacts'
 import { createMusic } from './music'
@@ -9,7 +10,10 @@ import { createRoll } from './roll'
 const frameLength = 16
 const videoLength = 5000
 
-/** A film, then a heap of coins that rolls with the phone. All of it rests while the page is hidden. */
+/**
+ * A film, then a heap of coins that rolls with the phone. All of it rests while the page is hidden; who asked for less
+ * motion sees the heap lie still.
+ */
 export function useSplash(measure: () => Field) {
   const stage = ref<'video' | 'motion'>('video')
   const isUiVisible = ref(false)
@@ -35,6 +39,7 @@ export function useSplash(measure: () => Field) {
 
   function startVideoStage(): void {
     isUiVisible.value = false
+    if (isCalm()) return finishVideoStage()
     music.playBgmOnce()
     after(videoLength, finishVideoStage)
   }
@@ -49,6 +54,7 @@ export function useSplash(measure: () => Field) {
   }
 
   function startRolling(): void {
+    if (isCalm()) return
     const updateRoll = createRoll(balls.value, measure(), impacts.hit)
     let reading = { x: 0, y: 0 }
     let lastFrameTs = 0
