@@ -4,10 +4,15 @@ export type Platform = 'ios' | 'android'
 
 /** In a browser the address can ask for a phone's manners: `?phone=ios` or `?phone=android`. */
 function playedPhone(): Platform | undefined {
-  const asked = new URLSearchParams(location.search).get('phone') ?? sessionStorage.getItem('phone')
-  if (asked !== 'ios' && asked !== 'android') return undefined
-  sessionStorage.setItem('phone', asked)
-  return asked
+  try {
+    const asked = new URLSearchParams(location.search).get('phone') ?? sessionStorage.getItem('phone')
+    if (asked !== 'ios' && asked !== 'android') return undefined
+    sessionStorage.setItem('phone', asked)
+    return asked
+  } catch {
+    // A browser that forbids storage plays no phone.
+    return undefined
+  }
 }
 
 const real = Capacitor.isNativePlatform()

@@ -29,6 +29,19 @@ test('values keep their types, and a damaged entry reads as absent', () => {
   expect(storage.get('entry')).toBeUndefined()
 })
 
+test.each([
+  ['full', { getItem: () => '"old"', removeItem: vi.fn(), setItem: () => expect.fail('no room') }],
+  ['forbidden', undefined],
+])('where the storage is %s, entries last while the app is open', (_, browserStorage) => {
+  vi.stubGlobal('localStorage', browserStorage)
+  storage.set('entry', 'new')
+  expect(storage.get('entry')).toBe('new')
+  expect(storage.keys()).toContain('entry')
+  // Or the old entry would be back when the app is opened again.
+  if (browserStorage) expect(browserStorage.removeItem).toHaveBeenCalledWith('entry')
+  vi.unstubAllGlobals()
+})
+
 test('the login token lies in the keychain and answers at once', async () => {
   storage.set('token', 'secret')
   expect(storage.get('token')).toBe('secret')

@@ -1,10 +1,11 @@
+import { entries } from './entries'
 import { keychain } from './keychain'
 
 /** Stands here for a record in the phone's keychain; without it, what lies there is left from an earlier sign-in. */
 const inKeychain = 'in the keychain'
 
 function read(key: string): string | null {
-  const text = localStorage.getItem(key)
+  const text = entries.get(key)
   return text === inKeychain ? keychain.get(key) : text
 }
 
@@ -24,15 +25,13 @@ export const storage = {
     const text = JSON.stringify(value)
     const isSecret = keychain.keeps(key)
     if (isSecret) keychain.set(key, text)
-    localStorage.setItem(key, isSecret ? inKeychain : text)
+    entries.set(key, isSecret ? inKeychain : text)
   },
   remove(...keys: string[]): void {
     for (const key of keys) {
-      localStorage.removeItem(key)
+      entries.remove(key)
       if (keychain.keeps(key)) keychain.remove(key)
     }
   },
-  keys(): string[] {
-    return Object.keys(localStorage)
-  },
+  keys: entries.keys,
 }
