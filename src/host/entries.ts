@@ -1,0 +1,28 @@
+/** What the browser would not take, because its storage is full or forbidden: it lasts as long as the app is open. */
+const unsaved = new Map<string, string>()
+
+/** Browsers that forbid storage throw at every touch of it. */
+function tryStorage<Result>(use: (storage: Storage) => Result): Result | undefined {
+  try {
+    return use(localStorage)
+  } catch {
+    return undefined
+  }
+}
+
+/** The browser's storage of texts. It never throws, and never gives an older text than the one that was set last. */
+export const entries = {
+  get: (key: string) => unsaved.get(key) ?? tryStorage(storage => storage.getItem(key)) ?? null,
+  set(key: string, text: string): void {
+    const save = () => tryStorage(storage => (storage.setItem(key, text), true))
+    unsaved.delete(key)
+    if (save()) return
+    entries.remove(key)
+    if (!save()) unsaved.set(key, text)
+  },
+  remove(key: string): void {
+    unsaved.delete(key)
+    tryStorage(storage => storage.removeItem(key))
+  },
+  keys: () => [...new Set([...unsaved.keys(), ...(tryStorage(Object.keys) ?? [])])],
+}
