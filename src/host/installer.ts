@@ -31,19 +31,33 @@ function toBase64(bytes: Uint8Array): string {
   return btoa(text)
 }
 
-/** The phone keeps the new files when the store brings no newer app; until the restart the old ones run. */
-async function installOnPhone(content: Blob): Promise<void> {
-  const files = await unpack(content)
+const library = async () => {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  return { files: Filesystem, directory: Directory.Library }
+}
+
+/** Versions from before the running one are never needed again. */
+async function removeFormer(running: string): Promise<void> {
+  const { files, directory } = await library()
+  const { files: versions } = await files.readdir({ path: folder, directory }).catch(() => ({ files: [] }))
+  const former = versions.filter(({ name }) => !running.includes(name))
+  await Promise.all(former.map(({ name }) => files.rmdir({ path: `${folder}/${name}`, directory, recursive: true })))
+}
+
+/** The phone keeps the new files until the store brings a newer app. */
+async function installOnPhone(content: Blob): Promise<void> {
+  const unpacked = await unpack(content)
+  const { files, directory } = await library()
   const { WebView } = await import('@capacitor/core')
-  const place = { directory: Directory.Library, recursive: true }
+  await removeFormer((await WebView.getServerBasePath()).path)
   const home = `${folder}/${Date.now()}`
-  for (const [path, bytes] of files) {
-    await Filesystem.writeFile({ ...place, path: `${home}/${path}`, data: toBase64(bytes) })
+  for (const [path, bytes] of unpacked) {
+    await files.writeFile({ path: `${home}/${path}`, data: toBase64(bytes), directory, recursive: true })
   }
-  const { uri } = await Filesystem.getUri({ ...place, path: home })
-  await WebView.setServerBasePath({ path: decodeURI(uri.replace('file://', '')) })
-  await WebView.persistServerBasePath()
+  const { uri } = await files.getUri({ path: home, directory })
+  // The first order loads the new version at once, so the second must be on its way by then.
+  const isSet = WebView.setServerBasePath({ path: decodeURI(uri.replace('file://', '')) })
+  await Promise.all([isSet, WebView.persistServerBasePath()])
 }
 
 /** Puts a newer version in the place of the running one. Rejects when that did not work. */

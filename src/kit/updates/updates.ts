@@ -82,13 +82,22 @@ async function install(release: AppReleaseInfo): Promise<void> {
   }
 }
 
+let isLeaving = false
+
+/** Hands the address to the system: an installer leaves the popup open, a store's page closes it. */
+async function open(address: string): Promise<void> {
+  if (isLeaving) return
+  isLeaving = true
+  const isOpened = await openOutside(stamped(address))
+  isLeaving = false
+  if (!isOpened) showToast(t('nt.updateFailed'))
+  else if (!address.includes('.apk')) state.isOpen = false
+}
+
 /** What the popup's button does: one update at a time. */
 export async function runUpdate(): Promise<void> {
   const { release, phase } = state
   if (!release || phase) return
-  if (release.downloadUrl.includes('.wgt')) return install(release)
-  const isInstaller = release.downloadUrl.includes('.apk')
-  const isOpened = await openOutside(stamped(release.downloadUrl))
-  if (!isOpened) showToast(t('nt.updateFailed'))
-  else if (!isInstaller) state.isOpen = false
+  const { downloadUrl = '' } = release
+  await (downloadUrl.includes('.wgt') ? install(release) : open(downloadUrl))
 }
