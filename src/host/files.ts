@@ -1,3 +1,4 @@
+import { t } from '@/i18n'
 import { phone } from './phone'
 import { play } from './stand-in'
 
@@ -55,6 +56,10 @@ async function askPhone({ count = 1, from }: FileChoice): Promise<File[]> {
     ...size,
     resultType: CameraResultType.Uri,
     source: from ? source[from] : CameraSource.Prompt,
+    promptLabelHeader: t('photo.add'),
+    promptLabelPhoto: t('photo.choose'),
+    promptLabelPicture: t('photo.take'),
+    promptLabelCancel: t('title.cancel'),
   })
   return [await fetchPhoto(photo.webPath, photo.format)]
 }

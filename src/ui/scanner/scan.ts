@@ -1,0 +1,21 @@
+import { shallowRef } from 'vue'
+
+export interface Scan {
+  answer(text?: string): void
+}
+
+/** The scan on screen; the app's root draws it. */
+export const openScan = shallowRef<Scan>()
+
+/** Reads a QR code with the camera or from a picture. Nothing when the user closed it, or when another scan is open. */
+export async function scanQrCode(): Promise<string | undefined> {
+  if (openScan.value) return undefined
+  return new Promise(resolve => {
+    openScan.value = {
+      answer(text) {
+        openScan.value = undefined
+        resolve(text)
+      },
+    }
+  })
+}
