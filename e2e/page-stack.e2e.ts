@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { lin, useApp } from './harness.ts'
+import { findInApp } from './inside.ts'
 
 const app = useApp()
 
@@ -32,6 +33,22 @@ test('a swipe from the edge goes back to the place where the page was left', asy
   await swipeFrom(page, 5)
   await expect.poll(() => pathOf(page)).toBe(security)
   expect(await placeOf(page)).toBe(place)
+})
+
+test('a double tap on back leaves one page, and does nothing on the one beneath', async () => {
+  const page = await app.open()
+  const router = await findInApp(page, 'replaceAll', 'pushTab')
+  for (const type of ['403', '405']) {
+    await router.evaluate(({ push }, type) => push?.({ name: 'error', params: { type } }), type)
+    await page.getByRole('heading', { name: type }).waitFor()
+  }
+  const box = await page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' }).boundingBox()
+  const [x, y] = [box!.x + 20, box!.y + 20]
+  await page.touchscreen.tap(x, y)
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(x, y)
+  await page.waitForTimeout(500)
+  expect(await page.getByRole('heading', { name: '403' }).isVisible()).toBe(true)
 })
 
 test("the browser's back button goes back in the app, and leaves it from the first page", async () => {
