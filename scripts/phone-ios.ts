@@ -54,9 +54,9 @@ export function finishIos(project: string): void {
   if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
   writeFileSync(plist, build(content))
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
-  replaceIn(`${project}/App/Podfile`, [[/platform :ios, '[\d.]+'/, "platform :ios, '16.0'"]])
+  replaceIn(`${project}/App/Podfile`, [[/platform :ios, '[\d.]+'/, "platform :ios, '16.4'"]])
   replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
-    [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.0'],
+    [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
     [/MARKETING_VERSION = [\d.]+/g, `MARKETING_VERSION = ${appVersion}`],
   ])
   const pictures = `${app}/Assets.xcassets`

@@ -6,7 +6,7 @@ export type Strength = 'light' | 'medium' | 'heavy'
 
 const impactStyles = { light: 'LIGHT', medium: 'MEDIUM', heavy: 'HEAVY' } as Record<Strength, ImpactStyle>
 
-const plugin = async () => (await import('@capacitor/haptics')).Haptics
+const plugin = () => import('@capacitor/haptics')
 
 function logged(service: string, details: unknown, onPhone: () => Promise<unknown>): void {
   if (phone.isReal) onPhone().catch((error: unknown) => console.warn('vibration failed', error))
@@ -17,11 +17,11 @@ function logged(service: string, details: unknown, onPhone: () => Promise<unknow
 export const motor = {
   /** The iPhone's short tap. */
   impact(strength: Strength): void {
-    logged('impact', strength, async () => (await plugin()).impact({ style: impactStyles[strength] }))
+    logged('impact', strength, async () => (await plugin()).Haptics.impact({ style: impactStyles[strength] }))
   },
   /** One pulse of an Android phone. Its plug-in knows no amplitude: there the phone's own one counts. */
   pulse(duration: number, amplitude: number): void {
-    logged('pulse', { duration, amplitude }, async () => (await plugin()).vibrate({ duration }))
+    logged('pulse', { duration, amplitude }, async () => (await plugin()).Haptics.vibrate({ duration }))
   },
   /** Pauses and pulses of an Android phone in turn, a pause first. */
   waveform(durations: number[], amplitudes?: number[]): void {

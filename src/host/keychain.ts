@@ -1,11 +1,20 @@
 import { phone } from './phone'
 
-/** Records that a phone keeps in its keychain, where other apps and backups don't reach them. */
+/**
+ * The phone's keychain, where neither other apps nor backups reach what it holds. It comes in its module, because
+ * `await` takes a plug-in itself for a promise that never settles.
+ */
+export async function openSecureStorage() {
+  const plugin = await import('@aparajita/capacitor-secure-storage')
+  // A push message may start the app while the phone is locked.
+  await plugin.SecureStorage.setDefaultKeychainAccess(plugin.KeychainAccess.afterFirstUnlockThisDeviceOnly)
+  return plugin
+}
+
+/** Records of the storage that a phone keeps there. */
 const protectedKeys = ['token']
 
 const values = new Map<string, string>()
-
-const plugin = async () => (await import('@aparajita/capacitor-secure-storage')).SecureStorage
 
 /** Changes are written one after the other, so that the last one counts. */
 let writing = Promise.resolve()
@@ -22,19 +31,20 @@ export const keychain = {
   get: (key: string) => values.get(key) ?? null,
   set(key: string, text: string): void {
     values.set(key, text)
-    write(async () => (await plugin()).set(key, text))
+    write(async () => (await openSecureStorage()).SecureStorage.set(key, text))
   },
   remove(key: string): void {
     values.delete(key)
-    write(async () => (await plugin()).remove(key))
+    write(async () => (await openSecureStorage()).SecureStorage.remove(key))
   },
 }
 
 /** Storage answers at once, so the keychain is read before the app starts. */
 export async function openKeychain(): Promise<void> {
   if (!phone.isReal) return
+  const { SecureStorage } = await openSecureStorage()
   for (const key of protectedKeys) {
-    const text = await (await plugin()).get(key).catch(() => null)
+    const text = await SecureStorage.get(key).catch(() => null)
     if (typeof text === 'string') values.set(key, text)
   }
 }

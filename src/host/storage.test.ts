@@ -1,15 +1,19 @@
+import { registerPlugin } from '@capacitor/core'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { openKeychain } from './keychain'
 import { phone } from './phone'
 import { storage } from './storage'
 
 const kept = new Map<string, unknown>()
+const keychain = {
+  setDefaultKeychainAccess: async () => {},
+  get: async (key: string) => kept.get(key) ?? null,
+  set: async (key: string, value: unknown) => void kept.set(key, value),
+  remove: async (key: string) => kept.delete(key),
+}
 vi.mock('@aparajita/capacitor-secure-storage', () => ({
-  SecureStorage: {
-    get: async (key: string) => kept.get(key) ?? null,
-    set: async (key: string, value: unknown) => void kept.set(key, value),
-    remove: async (key: string) => kept.delete(key),
-  },
+  KeychainAccess: {},
+  SecureStorage: registerPlugin('Keychain', { web: async () => keychain }),
 }))
 
 beforeEach(() => {
