@@ -16,6 +16,8 @@ export interface Visit extends View {
   phone?: 'ios' | 'android'
   /** A page of the app, such as "/pages/project/login/login". */
   at?: string
+  /** Runs before the app is loaded. */
+  prepare?(page: Page): Promise<void>
 }
 
 const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
@@ -45,7 +47,7 @@ export function useApp() {
     /** Speaks with the sandbox without the app: codes from the inbox, switches, another user's deeds. */
     client: () => new Client(sandbox.url),
 
-    async open({ as, phone, at = '', ...view }: Visit = {}): Promise<Page> {
+    async open({ as, phone, at = '', prepare, ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
       page.on('pageerror', error => faults.push(error.message))
       await page.addInitScript(watchTexts, namespaces)
@@ -62,6 +64,7 @@ export function useApp() {
           [token, uid] as const,
         )
       }
+      await prepare?.(page)
       await page.goto(`${sandbox.url}/${phone ? `?phone=${phone}` : ''}${at && `#${at}`}`)
       return page
     },
