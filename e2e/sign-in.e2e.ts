@@ -63,6 +63,22 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
   await atHome(page)
 })
 
+test('who registered without hearing of it is led to sign in', async () => {
+  const email = 'hedy@example.com'
+  const page = await app.open({ at: '/pages/project/login/register' })
+  await field(page, 'E-mail').fill(email)
+  await field(page, 'Verification Code').fill(await askForCode(page, email))
+  await page.getByRole('checkbox').check({ force: true })
+  await app.client().steer('fault', { path: 'doRegister', answer: 'drop' })
+  await button(page, 'Create account').click()
+  await page.getByText('No connection').waitFor()
+  await page.waitForTimeout(300) // The button takes a second tap at once for a slip.
+  await button(page, 'Create account').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
+  await page.getByText('Welcome back').waitFor()
+  expect(await entered(page, 'E-mail')).toBe(email)
+})
+
 test('a forgotten password is recovered, and the new one signs in', async () => {
   const email = 'grace@example.com'
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })

@@ -24,6 +24,9 @@ export function useRegisterForm(code = '') {
     if (reply?.code === 200 && Number(reply.result?.code) === 1) accountExists.value = true
   }
 
+  /** The account may have been created although no answer came; the next try then finds the address taken. */
+  let wasUnanswered = false
+
   const register = useSubmit(async () => {
     problems.clear('email', 'code')
     if (!entry.checkEmail()) return
@@ -39,8 +42,10 @@ export function useRegisterForm(code = '') {
       },
       channel ? { headers: { link: channel } } : {},
     )
-    if (reply && reply.code !== 200) problems.showRefusal(reply, signInRefusals)
-    else if (reply) isRegistered.value = signIn(reply.result)
+    if (!reply) wasUnanswered = true
+    else if (reply.code === 200) isRegistered.value = signIn(reply.result)
+    else if (reply.code === 11000 && wasUnanswered) accountExists.value = true
+    else problems.showRefusal(reply, signInRefusals)
   })
 
   return {
