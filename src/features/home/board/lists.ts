@@ -1,4 +1,4 @@
-import { $api, type ApiResponse, type PagedResult } from '@/api'
+import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
@@ -33,7 +33,7 @@ export function useCoinList(sorting: () => Sorting): PagedList<CoinRow> {
   async function load(pageNum: number) {
     const body = { pageNum, pageSize: coinPage, ...coinOrder(sorting()) }
     return read(await $api.getCoinPriceList<PagedResult<PricedCoin>>(body), ({ data, hasNext }) => ({
-      rows: (data ?? []).map(coin => toCoinRow(coin)),
+      rows: rowsOf(data).map(coin => toCoinRow(coin)),
       hasNext,
     }))
   }
@@ -48,13 +48,13 @@ const loaders: Record<
     if (!useSession().isLogin) return whole([])
     const body = { pageNum, pageSize: 10, market, ...favouriteOrder(sorting) }
     return read(await $api.selfStockList<PagedResult<ListedStock>>(body), ({ data, hasNext }) => ({
-      rows: (data ?? []).map(stock => toStockRow(stock, market)),
+      rows: rowsOf(data).map(stock => toStockRow(stock, market)),
       hasNext,
     }))
   },
   async hot(market, sorting) {
     const reply = await $api.getHotStock<ListedStock[]>({ market, ...shareOrder(sorting) })
-    return read(reply, stocks => whole((stocks ?? []).map(stock => toStockRow(stock, market))))
+    return read(reply, stocks => whole(rowsOf(stocks).map(stock => toStockRow(stock, market))))
   },
   gainers: (...wanted) => loaders.hot(...wanted),
   losers: (...wanted) => loaders.hot(...wanted),
@@ -63,7 +63,7 @@ const loaders: Record<
     return read(reply, stocks =>
       whole(
         sortRanking(
-          (stocks ?? []).map(stock => toRankedRow(stock, market)),
+          rowsOf(stocks).map(stock => toRankedRow(stock, market)),
           sorting,
         ),
       ),

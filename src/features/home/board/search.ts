@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { $api, type PagedResult } from '@/api'
+import { $api, type PagedResult, rowsOf } from '@/api'
 import { usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
 import { debounce } from '@/lib/timing'
@@ -11,7 +11,7 @@ import { type ListedStock, type PricedCoin, toCoinRow, toStockRow } from './rows
 export function useCoinSearch(text: () => string) {
   const list = usePagedList(async pageNum =>
     read(await $api.getCoinPriceList<PagedResult<PricedCoin>>({ pageNum, pageSize: 200 }), ({ data, hasNext }) => ({
-      rows: data.map(coin => toCoinRow(coin)),
+      rows: rowsOf(data).map(coin => toCoinRow(coin)),
       hasNext,
     })),
   )
@@ -27,7 +27,7 @@ export function useShareSearch(market: StockMarket, text: () => string) {
     const reply = useSession().isLogin
       ? await $api.stockList<PagedResult<ListedStock>>(body)
       : await $api.stockListWithoutLogin<PagedResult<ListedStock>>(body)
-    return read(reply, ({ data, hasNext }) => ({ rows: data.map(stock => toStockRow(stock, market)), hasNext }))
+    return read(reply, ({ data, hasNext }) => ({ rows: rowsOf(data).map(stock => toStockRow(stock, market)), hasNext }))
   }
   const list = usePagedList(load, share => share.symbol)
   void list.reload()
