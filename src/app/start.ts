@@ -6,6 +6,7 @@ import { followOpenedLinks } from '@/host/opened-links'
 import { lockOrientation } from '@/host/orientation'
 import { pages } from '@/host/pages'
 import { startPush } from '@/host/push'
+import { refuseSecondTaps } from '@/host/second-taps'
 import { followContractFrames } from '@/market/contract-feed'
 import { getChannelId } from '@/kit/channel'
 import { onSocketOpen, startSocket } from '@/market/feed'
@@ -56,6 +57,7 @@ export function startApp(): void {
   appEvents.onHide(onSocketOpen)
   showApp()
   followVisibility()
+  refuseSecondTaps()
 
   if (!openLinkedPage(location.hash.slice(1))) pages.relaunch(containerPath)
   followAddressBar(shownAddress, openLinkedPage)
