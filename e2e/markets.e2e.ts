@@ -21,7 +21,7 @@ async function favourites(): Promise<string[]> {
 
 test('a share marked in one list is the favourite that its star takes away again', async () => {
   const page = await openBoard('US Stocks')
-  const star = page.getByRole('button', { name: 'TSLA as a favorite' })
+  const star = page.getByRole('button', { name: 'TSLA as a favourite' })
   await star.click()
   await page.getByText('Added the option successfully').waitFor()
   expect(await favourites()).toEqual(['TSLA'])
@@ -34,7 +34,7 @@ test('a share marked in one list is the favourite that its star takes away again
 
   await page.getByRole('button', { name: /^NVDA/ }).click()
   await page.getByRole('button', { name: 'Add to favorites' }).click()
-  await page.getByRole('button', { name: 'AAPL as a favorite' }).waitFor()
+  await page.getByRole('button', { name: 'AAPL as a favourite' }).waitFor()
   expect((await favourites()).length).toBe(7)
   expect(await favourites()).not.toContain('NVDA')
 })
