@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { $api, type PagedResult, rowsOf } from '@/api'
+import { useCatchUp } from '@/kit/catch-up'
 import { dec, type Figure } from '@/lib/decimal'
 
 interface ListedCoin {
@@ -26,13 +27,15 @@ export function useHolding(code: string) {
       $api.amount<Assets | null>({ assetType: 15, convertCoin: 'USD', symbol: code }),
       $api.exchangeRate<{ result?: Record<string, Figure> } | null>({ fromCoin: code, toCoin: 'USD' }),
     ])
-    coin.value = rowsOf(coins?.result).find(({ symbol }) => symbol === code)
+    // What kind of coin it is doesn't change; what the user holds of it is unknown without an answer.
+    coin.value = rowsOf(coins?.result).find(({ symbol }) => symbol === code) ?? coin.value
     const amounts = assets?.code === 200 ? assets.result?.symbolAmounts : undefined
     amount.value = amounts && (amounts[code] ?? 0)
     price.value = rates?.code === 200 ? rates.result?.result?.USD : undefined
     state.value = coin.value ? 'ready' : 'failed'
   }
   void load()
+  useCatchUp(load)
 
   return { coin, amount, value: computed(() => dec.mul(amount.value, price.value)), state, load }
 }

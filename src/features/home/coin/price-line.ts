@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
+import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { pad } from '@/lib/times'
 
@@ -49,6 +50,7 @@ export function usePriceLine(code: string) {
     state.value = isThere ? 'ready' : 'failed'
   }
   watch(period, load, { immediate: true })
+  useCatchUp(load)
 
   const prices = computed(() => points.value.map(({ price }) => Number(price)))
   return { period, points, prices, state, load }
