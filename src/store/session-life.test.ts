@@ -72,6 +72,15 @@ test('the next user does not order with the leverage of the last one', () => {
   expect(isReactive(useContract().klinedata)).toBe(false)
 })
 
+test('pages that were opened before the sign-in are gone, and back leads to the first page', () => {
+  pages.open(form)
+  pages.open(login)
+  startSession(tokenOf('lin'))
+  expect(pages.stack.map(page => page.path)).toEqual([login])
+  pages.back()
+  expect(pages.stack.map(page => page.path)).toEqual([home])
+})
+
 test('answers to the last login neither reach the present user nor end the login', async () => {
   startSession(tokenOf('lin'))
   const record = useSession().getUserInfo()

@@ -1,6 +1,7 @@
 import { forgetCiphertext } from '@/api/encrypt'
 import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { restoreContract, useContract } from './contract'
 import { useLimits } from './limits'
@@ -69,6 +70,8 @@ export function startSession(token: string): void {
     storage.set(lastUserKey, uid)
   }
   forgetUser()
+  // They were opened for a visitor or another user, and would all begin to load for this one.
+  pages.closeBeneath()
   storage.set('uid', uid)
   useSession().tokenStorage(token)
   useSession().changeIsLogin(true)
