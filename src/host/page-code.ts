@@ -1,4 +1,5 @@
 import { type Component, computed, onErrorCaptured, onMounted, shallowRef } from 'vue'
+import { sendHttp } from './http'
 import type { OpenPage, PageDefinition } from './pages'
 
 export interface Fillers {
@@ -16,7 +17,6 @@ export function usePageCode(page: OpenPage, { loading, failed, missing }: Filler
   const { component } = page.definition
   const content = shallowRef(component ? (known.get(component) ?? loading) : missing)
   const isPage = computed(() => content.value !== loading && content.value !== failed)
-  let wasTriedAgain = false
 
   async function load(): Promise<void> {
     if (!component || isPage.value) return
@@ -37,12 +37,13 @@ export function usePageCode(page: OpenPage, { loading, failed, missing }: Filler
     return false
   })
 
-  /** Code that can't be had twice belongs to an app that has been replaced by a newer one. */
-  function tryAgain(): void {
-    if (wasTriedAgain) location.reload()
-    wasTriedAgain = true
+  /** Code that can't be had although its server answers belongs to an app that has been replaced by a newer one. */
+  async function tryAgain(): Promise<void> {
     content.value = loading
-    void load()
+    await load()
+    if (isPage.value) return
+    const { outcome } = await sendHttp({ method: 'GET', url: location.pathname })
+    if (outcome === 'reply') location.reload()
   }
 
   return { content, isPage, tryAgain }

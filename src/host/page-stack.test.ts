@@ -115,6 +115,22 @@ test('code that could not be had can be asked for again', async () => {
   expect(await go(() => button.click())).toEqual(['a load', 'a show', 'a ready'])
 })
 
+test.each([
+  ['stays as it is while the line is down', () => Promise.reject(new TypeError('offline')), 0],
+  ['is loaded anew when its server no longer has the code', async () => new Response(''), 1],
+])('the app %s', async (_, fetch, reloads) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.stubGlobal('fetch', fetch)
+  const reload = vi.spyOn(location, 'reload').mockReturnValue()
+  const component = () => Promise.reject(new Error('not to be had'))
+  pages.define([page('home'), { path: 'a', component }], 'home')
+  await go(() => pages.open('a'))
+  for (let tap = 0; tap < 2 - reloads; tap++) await go(() => root.querySelector('button')?.click())
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(reloads))
+  vi.unstubAllGlobals()
+  reload.mockRestore()
+})
+
 test('the page is asked before it is left, and told who asks', async () => {
   const asked: string[] = []
   const Guarded = defineComponent(() => {
