@@ -5,6 +5,7 @@ import { $api } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { currentToast } from '@/host/toast'
 import { endSession } from '@/store/session-life'
 import { useSession } from '@/store/session'
 import { completeSignIn, useSignIn } from './complete-sign-in'
@@ -42,8 +43,9 @@ test('a sign-in forgets the attempts before it and claims the push messages', ()
   expect($api.BindDevice).toHaveBeenCalledWith(expect.objectContaining({ deviceId: 'push-1' }))
 })
 
-test('a token that can not be read signs nobody in', () => {
+test('a token that can not be read signs nobody in, and the user is told', () => {
   expect(completeSignIn('nonsense')).toBe(false)
+  expect(currentToast.value?.text).toBeTruthy()
   expect(storage.get('token')).toBeUndefined()
   expect(useSession().isLogin).toBe(false)
 })

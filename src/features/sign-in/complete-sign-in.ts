@@ -1,6 +1,8 @@
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { system } from '@/host/system'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
 import { usePlace } from '@/kit/place'
 import { readToken, startSession } from '@/store/session-life'
 
@@ -9,7 +11,10 @@ import { readToken, startSession } from '@/store/session-life'
  * and nothing of an earlier attempt stays. False when the token can't be read; then nobody is signed in.
  */
 export function completeSignIn(token: string, { bindDevice = true } = {}): boolean {
-  if (!readToken(token)) return false
+  if (!readToken(token)) {
+    showToast(t('ct.systemError'))
+    return false
+  }
   startSession(token)
   storage.remove('forgetInfo', 'verificationCountdown', 'passwordErrorCount')
   if (bindDevice) {
