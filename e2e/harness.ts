@@ -34,7 +34,9 @@ export function useApp() {
   })
   afterAll(() => Promise.all([browser.close(), sandbox.stop()]))
   afterEach(async () => {
-    await Promise.all(browser.contexts().map(context => context.close()))
+    // A page that was just leaving the app may never say that it has closed.
+    const closed = Promise.all(browser.contexts().map(context => context.close()))
+    await Promise.race([closed, new Promise(resolve => void setTimeout(resolve, 5000))])
     const seen = faults
     faults = []
     if (seen.length) throw new Error(`In the page: ${seen.join('\n')}`)

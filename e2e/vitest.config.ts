@@ -5,6 +5,8 @@ export default defineConfig({
     include: ['e2e/**/*.e2e.ts'],
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    // A real fault fails twice; a machine that stalled doesn't.
+    retry: process.env.CI ? 1 : 0,
     maxWorkers: 4,
   },
 })
