@@ -60,7 +60,7 @@ test('after a sign-out the next user sees nothing of the last one', async () => 
   await page.getByRole('radio', { name: 'Password Login' }).click()
   await page.getByLabel('E-mail', { exact: true }).fill(friend.email)
   await page.getByLabel('Password', { exact: true }).fill(friend.password)
-  await page.getByRole('checkbox').check({ force: true })
+  await page.getByRole('checkbox').check()
   await page.getByLabel('Password', { exact: true }).press('Enter')
   await atHome(page)
   await page.evaluate(() => (location.hash = '/pagesA/project/user/userInfo'))

@@ -87,7 +87,7 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   const page = await app.open({ as: { email, password }, at: `${security}/email` })
   await button(page, 'Change e-mail').click()
   expect(await button(page, 'Continue').isDisabled()).toBe(true)
-  for (const box of await page.getByRole('checkbox').all()) await box.check({ force: true })
+  for (const box of await page.getByRole('checkbox').all()) await box.check()
   await button(page, 'Continue').click()
   await passEmailCheck(page, email)
 

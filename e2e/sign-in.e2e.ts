@@ -32,7 +32,7 @@ async function signIn(page: Page, email: string, password: string): Promise<void
   await page.getByRole('radio', { name: 'Password Login' }).click()
   await field(page, 'E-mail').fill(email)
   await field(page, 'Password').fill(password)
-  await page.getByRole('checkbox').check({ force: true })
+  await page.getByRole('checkbox').check()
   await field(page, 'Password').press('Enter')
   await atHome(page)
 }
@@ -45,7 +45,7 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
   await field(page, 'E-mail').pressSequentially('a da@gm')
   await button(page, email).click()
   const code = await askForCode(page, email)
-  await page.getByRole('checkbox').check({ force: true })
+  await page.getByRole('checkbox').check()
 
   await field(page, 'Verification Code').fill(wrong(code))
   await button(page, 'Create account').click()
@@ -68,7 +68,7 @@ test('who registered without hearing of it is led to sign in', async () => {
   const page = await app.open({ at: '/pages/project/login/register' })
   await field(page, 'E-mail').fill(email)
   await field(page, 'Verification Code').fill(await askForCode(page, email))
-  await page.getByRole('checkbox').check({ force: true })
+  await page.getByRole('checkbox').check()
   await app.client().steer('fault', { path: 'doRegister', answer: 'drop' })
   await button(page, 'Create account').click()
   await page.getByText('No connection').waitFor()
