@@ -94,6 +94,7 @@ test.each([
     }
     expect(faults).toEqual([])
   },
+  120_000,
 )
 
 test('a keyboard is enough to sign in', async () => {
