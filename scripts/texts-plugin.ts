@@ -3,9 +3,14 @@ import { type Language, readPacks, textFiles } from './texts.ts'
 
 const prefix = 'virtual:texts/'
 
-/** Fetches the pack of the language that was last on screen beside the app's code, and not after it. */
+/**
+ * Fetches a language pack beside the app's code, and not after it: that of the language that was last on screen. At a
+ * first visit it is English, unless the phone speaks Chinese.
+ */
 const preload = (packs: Record<string, string>) => `{
-  const pack = ${JSON.stringify(packs)}[localStorage.getItem('__language__')?.replaceAll('"', '')]
+  let language = navigator.language.startsWith('zh') ? '' : 'en'
+  try { language = localStorage.getItem('__language__')?.replaceAll('"', '') ?? language } catch {}
+  const pack = ${JSON.stringify(packs)}[language]
   if (pack) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: pack }))
 }`
 
