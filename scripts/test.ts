@@ -17,7 +17,10 @@ const groups: Record<string, string>[] = [
 function run(name: string, command: string): Promise<boolean> {
   const started = Date.now()
   return new Promise(resolve => {
-    const step = spawn('npx', command.split(' '), { stdio: ['ignore', 'pipe', 'pipe'] })
+    const step = spawn('npx', command.split(' '), {
+      stdio: ['ignore', 'pipe', 'pipe'],
+      env: { ...process.env, NO_COLOR: '1' },
+    })
     let output = ''
     step.stdout.on('data', text => (output += text))
     step.stderr.on('data', text => (output += text))
