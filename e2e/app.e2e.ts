@@ -8,3 +8,11 @@ test('the app opens, and an address that it does not know leads to the first pag
   await page.waitForFunction(() => document.title.startsWith('Home'))
   expect(page.url()).toContain('#/pages/project/index/index')
 })
+
+test('when the line drops while the app is on its way, it offers another try', async () => {
+  const page = await app.open({ at: '/pages/project/login/login' })
+  await page.route('**/assets/index-*.js', route => route.abort(), { times: 1 })
+  await page.reload()
+  await page.getByRole('button', { name: 'No connection. Try again' }).click()
+  await page.getByText('Welcome back').waitFor()
+})
