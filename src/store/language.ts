@@ -2,7 +2,8 @@ import { watch } from 'vue'
 import { $api } from '@/api'
 import { getSystemLanguage, serverLanguage } from '@/host/language'
 import { system } from '@/host/system'
-import { setLocale } from '@/i18n'
+import { showToast } from '@/host/toast'
+import { setLocale, t } from '@/i18n'
 import { useSession } from './session'
 import { useSettings } from './settings'
 
@@ -19,10 +20,19 @@ export async function followLanguage(): Promise<void> {
   await setLocale(settings.lang.lang)
 }
 
-/** The one way to change the language: texts and settings follow at once, the platform's messages when it has heard. */
-export async function changeLanguage(choice: string): Promise<void> {
+/**
+ * The one way to change the language: texts and settings follow at once, the platform's messages when it has heard.
+ * Tells whether it has changed; of texts that could not be had the user has heard.
+ */
+export async function changeLanguage(choice: string): Promise<boolean> {
   const lang = choice === 'auto' ? getSystemLanguage() : choice
-  if (!(await setLocale(lang))) return
+  try {
+    if (!(await setLocale(lang))) return false
+  } catch {
+    showToast(t('nt.requestFailed'))
+    return false
+  }
   useSettings().setLang({ lang, langSetting: choice })
   if (useSession().isLogin) void $api.setLg({ lg: serverLanguage(lang) })
+  return true
 }
