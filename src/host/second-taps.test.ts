@@ -4,17 +4,22 @@ import { refuseSecondTaps } from './second-taps'
 const taps: string[] = []
 refuseSecondTaps()
 
-function put(name: string): HTMLElement {
+function createButton(name: string): HTMLElement {
   const button = document.createElement('button')
   button.addEventListener('click', () => taps.push(name))
-  document.body.replaceChildren(button)
   return button
 }
 
-function tap(button: HTMLElement, time: number, place = 100, detail = 1): void {
-  const event = new MouseEvent('click', { bubbles: true, detail, clientX: place, clientY: place })
+/** What lies on the screen, one below the other, 50 px high each. */
+function show(...buttons: HTMLElement[]): void {
+  document.body.replaceChildren(...buttons)
+  document.elementFromPoint = (_, y) => buttons[Math.floor(y / 50)] ?? null
+}
+
+function tap(y: number, time: number, detail = 1): void {
+  const event = new MouseEvent('click', { bubbles: true, detail, clientX: 100, clientY: y })
   Object.defineProperty(event, 'timeStamp', { value: time })
-  button.dispatchEvent(event)
+  document.elementFromPoint(100, y)?.dispatchEvent(event)
 }
 
 let now = 0
@@ -24,18 +29,22 @@ beforeEach(() => {
 })
 
 test('a second tap at once reaches nothing that came in the place of the first', () => {
-  tap(put('send'), now)
-  const confirm = put('confirm')
-  for (const after of [120, 280]) tap(confirm, now + after)
-  expect(taps).toEqual(['send'])
-  tap(confirm, now + 400)
-  expect(taps).toEqual(['send', 'confirm'])
+  show(createButton('send'))
+  tap(25, now)
+  show(createButton('confirm'))
+  for (const after of [120, 280]) tap(25, now + after)
+  tap(25, now + 290, 0)
+  tap(25, now + 400)
+  expect(taps).toEqual(['send', 'confirm', 'confirm'])
 })
 
-test('the same key can be tapped fast, and so can another place', () => {
-  const key = put('7')
-  for (const after of [0, 90, 180]) tap(key, now + after)
-  tap(put('elsewhere'), now + 250, 300)
-  tap(put('by keyboard'), now + 300, 300, 0)
-  expect(taps).toEqual(['7', '7', '7', 'elsewhere', 'by keyboard'])
+test('keys can be tapped fast, the same one and its neighbour', () => {
+  show(createButton('5'), createButton('8'))
+  for (const [y, after] of [
+    [40, 0],
+    [40, 90],
+    [60, 180],
+  ] as const)
+    tap(y, now + after)
+  expect(taps).toEqual(['5', '5', '8'])
 })

@@ -1,7 +1,7 @@
 /** Two taps closer than this are a slip; further apart than the first number, as a label's tap reaches its field too. */
 const slip = { from: 30, to: 300, reach: 32 }
 
-const controlAt = (target: EventTarget | null) =>
+const controlOf = (target: EventTarget | null) =>
   target instanceof Element ? (target.closest('button, a, label, input, [role]') ?? target) : target
 
 /**
@@ -11,11 +11,14 @@ const controlAt = (target: EventTarget | null) =>
 export function refuseSecondTaps(): void {
   let first: { event: MouseEvent; control: EventTarget | null } | undefined
 
-  function isSecond({ timeStamp, clientX, clientY }: MouseEvent): boolean {
+  function isSlip({ timeStamp, clientX, clientY }: MouseEvent): boolean {
     if (!first) return false
-    const gap = timeStamp - first.event.timeStamp
-    const distance = Math.hypot(clientX - first.event.clientX, clientY - first.event.clientY)
-    return gap > slip.from && gap < slip.to && distance < slip.reach
+    const { event, control } = first
+    const gap = timeStamp - event.timeStamp
+    if (gap < slip.from || gap > slip.to) return false
+    if (Math.hypot(clientX - event.clientX, clientY - event.clientY) > slip.reach) return false
+    // Keys beside each other are hit fast, and stay where they are.
+    return controlOf(document.elementFromPoint(event.clientX, event.clientY)) !== control
   }
 
   addEventListener(
@@ -23,11 +26,10 @@ export function refuseSecondTaps(): void {
     event => {
       // Clicks from a key or from code come without a count.
       if (event.detail === 0) return
-      const control = controlAt(event.target)
-      if (isSecond(event) && control !== first?.control) {
+      if (isSlip(event)) {
         event.stopImmediatePropagation()
         event.preventDefault()
-      } else first = { event, control }
+      } else first = { event, control: controlOf(event.target) }
     },
     { capture: true },
   )
