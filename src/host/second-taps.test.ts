@@ -16,10 +16,10 @@ function show(...buttons: HTMLElement[]): void {
   document.elementFromPoint = (_, y) => buttons[Math.floor(y / 50)] ?? null
 }
 
-function tap(y: number, time: number, detail = 1): void {
+function tap(y: number, time: number, detail = 1, target = document.elementFromPoint(100, y)): void {
   const event = new MouseEvent('click', { bubbles: true, detail, clientX: 100, clientY: y })
   Object.defineProperty(event, 'timeStamp', { value: time })
-  document.elementFromPoint(100, y)?.dispatchEvent(event)
+  target?.dispatchEvent(event)
 }
 
 let now = 0
@@ -47,4 +47,12 @@ test('keys can be tapped fast, the same one and its neighbour', () => {
   ] as const)
     tap(y, now + after)
   expect(taps).toEqual(['5', '5', '8'])
+})
+
+test('a label that passes its taps on to a field can be tapped fast', () => {
+  show(createButton('label'))
+  tap(25, now)
+  tap(25, now + 1, 1, document.body.appendChild(createButton('field')))
+  tap(25, now + 200)
+  expect(taps).toEqual(['label', 'field', 'label'])
 })

@@ -1,5 +1,8 @@
-/** Two taps closer than this are a slip; further apart than the first number, as a label's tap reaches its field too. */
-const slip = { from: 30, to: 300, reach: 32 }
+/** Two taps closer than this, in milliseconds and pixels, are a slip. */
+const slip = { time: 300, reach: 32 }
+
+/** No finger is so fast: a label passes its tap on to its field. */
+const sameTap = 30
 
 const controlOf = (target: EventTarget | null) =>
   target instanceof Element ? (target.closest('button, a, label, input, [role]') ?? target) : target
@@ -11,12 +14,12 @@ const controlOf = (target: EventTarget | null) =>
 export function refuseSecondTaps(): void {
   let first: { event: MouseEvent; control: EventTarget | null } | undefined
 
-  function isSlip({ timeStamp, clientX, clientY }: MouseEvent): boolean {
-    if (!first) return false
+  const sinceFirst = (event: MouseEvent) => (first ? event.timeStamp - first.event.timeStamp : Infinity)
+
+  function isSlip(second: MouseEvent): boolean {
+    if (!first || sinceFirst(second) > slip.time) return false
     const { event, control } = first
-    const gap = timeStamp - event.timeStamp
-    if (gap < slip.from || gap > slip.to) return false
-    if (Math.hypot(clientX - event.clientX, clientY - event.clientY) > slip.reach) return false
+    if (Math.hypot(second.clientX - event.clientX, second.clientY - event.clientY) > slip.reach) return false
     // Keys beside each other are hit fast, and stay where they are.
     return controlOf(document.elementFromPoint(event.clientX, event.clientY)) !== control
   }
@@ -25,7 +28,7 @@ export function refuseSecondTaps(): void {
     'click',
     event => {
       // Clicks from a key or from code come without a count.
-      if (event.detail === 0) return
+      if (event.detail === 0 || sinceFirst(event) < sameTap) return
       if (isSlip(event)) {
         event.stopImmediatePropagation()
         event.preventDefault()
