@@ -76,8 +76,6 @@ test.each([
     let address = ''
     page.on('console', message => message.type() === 'error' && faults.push(`${address} ${message.text()}`))
     await page.emulateMedia({ reducedMotion: 'reduce' })
-    // Nobody taps here, and what lies under the guard against double taps can't be judged.
-    await page.addStyleTag({ content: '.guard { display: none }' })
     await page.evaluate(axe.source)
     const pages = await findInApp(page, 'relaunch', 'onChange')
 

@@ -42,8 +42,9 @@ test('a double tap on back leaves one page, and does nothing on the one beneath'
     await router.evaluate(({ push }, type) => push?.({ name: 'error', params: { type } }), type)
     await page.getByRole('heading', { name: type }).waitFor()
   }
-  await page.locator('.guard').waitFor({ state: 'detached' })
-  const box = await page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' }).boundingBox()
+  const back = page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' })
+  await back.click({ trial: true }) // It stands still by then.
+  const box = await back.boundingBox()
   const [x, y] = [box!.x + 20, box!.y + 20]
   await page.touchscreen.tap(x, y)
   await page.waitForTimeout(100)
