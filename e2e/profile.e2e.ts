@@ -7,6 +7,11 @@ const app = useApp()
 /** While one page moves over another, both are there: the later one is meant. */
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).last()
+/** A second tap at once would be taken for a slip. */
+async function goBack(page: Page): Promise<void> {
+  await button(page, 'Back').click()
+  await page.waitForTimeout(350)
+}
 const atHome = (page: Page) => page.waitForFunction(() => location.hash.includes('pages/project/index/index'))
 const totalReads = (page: Page, form: string) =>
   page.waitForFunction(form => new RegExp(form).test(document.querySelector('.total')?.textContent ?? ''), form)
@@ -25,11 +30,11 @@ test('the total at home follows the pricing coin; a refused one leaves all as it
 
   await choice(page, 'HKD').click()
   await page.getByText('Settings saved successfully').waitFor()
-  await button(page, 'Back').click()
+  await goBack(page)
   await button(page, /^Currency HKD/).waitFor()
-  await button(page, 'Back').click()
+  await goBack(page)
   await page.getByText('Help Center').waitFor()
-  await button(page, 'Back').click()
+  await goBack(page)
   await totalReads(page, '^HK\\$\\d')
 })
 
