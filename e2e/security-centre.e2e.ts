@@ -2,7 +2,7 @@ import { Secret, TOTP } from 'otpauth'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
-import type { User } from '../sandbox/people.ts'
+import type { User } from '../sandbox/frame/people.ts'
 import { useApp } from './harness.ts'
 
 const app = useApp()

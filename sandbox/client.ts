@@ -1,8 +1,8 @@
 import { constants, createHash, createPublicKey, publicEncrypt, randomBytes } from 'node:crypto'
 import { type OperationName, requestPath } from '../src/api/paths.ts'
 import { sandboxSigningKey } from './defaults.ts'
-import type { Answer, OperationAddress } from './frame.ts'
-import type { Mail } from './inbox.ts'
+import type { Answer, OperationAddress } from './frame/index.ts'
+import type { Mail } from './frame/inbox.ts'
 
 export interface Reply<Result = unknown> extends Answer {
   status: number

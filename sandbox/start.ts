@@ -1,5 +1,5 @@
 import { demo } from './demo.ts'
-import { startSandbox } from './server.ts'
+import { startSandbox } from './frame/server.ts'
 
 const { url } = await startSandbox({ port: Number(process.env.PORT ?? 0), host: process.env.SANDBOX_HOST })
 

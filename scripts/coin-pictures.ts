@@ -1,6 +1,6 @@
 // Draws the coins' pictures as PNG, in which form the market list carries them: npx tsx scripts/coin-pictures.ts
 import { writeFile } from 'node:fs/promises'
-import { coinPicture } from '../sandbox/coins.ts'
+import { coinPicture } from '../sandbox/frame/coins.ts'
 import { contracts } from '../sandbox/markets/contracts.ts'
 import { launchBrowser } from './look.ts'
 

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import type { CDPSession, Page } from 'playwright-core'
 import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
-import { startSandbox } from '../sandbox/server.ts'
+import { startSandbox } from '../sandbox/frame/server.ts'
 import { launchBrowser, openPhone } from './look.ts'
 
 /** Weight, speed and memory of the built app, as one table. It judges nothing. */

@@ -1,4 +1,4 @@
-import { numberOf, ok, pageOf, perUser, refuse, type User, type World } from '../frame.ts'
+import { numberOf, ok, pageOf, perUser, refuse, type User, type World } from '../frame/index.ts'
 import coinPictures from './coin-pictures.json' with { type: 'json' }
 import { contracts, contractRecord } from './contracts.ts'
 import { lastDay } from './figures.ts'

@@ -1,6 +1,6 @@
 import { deflateSync } from 'node:zlib'
 import type { WebSocket } from 'ws'
-import { perWorld, type Session, textOf, type World } from '../frame.ts'
+import { perWorld, type Session, textOf, type World } from '../frame/index.ts'
 
 type Frame = Record<string, unknown>
 

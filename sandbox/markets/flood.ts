@@ -1,4 +1,4 @@
-import { numberOf, type World } from '../frame.ts'
+import { numberOf, type World } from '../frame/index.ts'
 import { encode, feedOf } from './feed.ts'
 
 const variations = 64

@@ -1,4 +1,4 @@
-import type { World } from '../frame.ts'
+import type { World } from '../frame/index.ts'
 import {
   type Contract,
   contractBars,

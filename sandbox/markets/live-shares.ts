@@ -1,4 +1,4 @@
-import type { World } from '../frame.ts'
+import type { World } from '../frame/index.ts'
 import { offerChannel } from './feed.ts'
 import { lastTrades } from './figures.ts'
 import { quoteAt } from './prices.ts'

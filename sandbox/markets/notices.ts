@@ -1,4 +1,4 @@
-import type { Language, World } from '../frame.ts'
+import type { Language, World } from '../frame/index.ts'
 
 /** A card that the app shows wherever the user is. */
 export interface Notice {

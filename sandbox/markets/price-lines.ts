@@ -1,5 +1,5 @@
-import { findCoin } from '../coins.ts'
-import { numberOf, ok, refuse, textOf, type World } from '../frame.ts'
+import { findCoin } from '../frame/coins.ts'
+import { numberOf, ok, refuse, textOf, type World } from '../frame/index.ts'
 import { day, hour, minute, rate } from './prices.ts'
 
 /** How far apart the points of a price line are, and how many it has. */

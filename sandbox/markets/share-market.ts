@@ -1,5 +1,5 @@
 import type { StockMarket } from '../../src/lib/market-calendar.ts'
-import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame.ts'
+import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { nextRegular, statusAt, type TradeSession } from './sessions.ts'
 import {
   companyFigures,

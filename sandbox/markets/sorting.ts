@@ -1,4 +1,4 @@
-import { textOf } from '../frame.ts'
+import { textOf } from '../frame/index.ts'
 
 /** Rows by a figure or text, up or down; any other direction leaves them as they are. */
 export function sortRows<Row>(rows: Row[], key: (row: Row) => number | string, direction: unknown): Row[] {

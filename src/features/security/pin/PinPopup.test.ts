@@ -5,7 +5,7 @@ import 'jsencrypt'
 import { type App, createApp, h, nextTick, ref } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
-import { publicKey } from '../../../../sandbox/secrets.ts'
+import { publicKey } from '../../../../sandbox/frame/secrets.ts'
 import type { PinConfirmResult } from './check-pin'
 import PinPopup from './PinPopup.vue'
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 // The library and the key take long on a busy machine; here they are there before the first test's time runs.
 import 'jsencrypt'
 import { $api, type ApiResponse } from '@/api'
-import { decrypt, publicKey } from '../../../../sandbox/secrets.ts'
+import { decrypt, publicKey } from '../../../../sandbox/frame/secrets.ts'
 import { checkPin } from './check-pin'
 
 const envelope = (result: unknown) => ({ code: 200, msg: '', result: result as never })

@@ -1,0 +1,55 @@
+import { type Answer, type Call, perUser, refuse, type Session, type User, type UserCall, type World } from './index.ts'
+
+const minute = 60_000
+const checkLasts = 10 * minute
+const holdLasts = 24 * 60 * minute
+
+interface Check {
+  by: 'face' | 'email' | 'authenticator' | 'password' | 'pin'
+  /** What the app sent to pass it. */
+  value: string
+  time: number
+}
+
+const lastCheck = new WeakMap<Session, Check>()
+
+export function passCheck(world: World, session: Session, by: Check['by'], value: string): void {
+  lastCheck.set(session, { by, value, time: world.clock.now() })
+}
+
+/** The second-factor check that this session passed within the last minutes. */
+export function recentCheck(world: World, session: Session): Check | null {
+  const check = lastCheck.get(session)
+  return check && world.clock.now() - check.time < checkLasts ? check : null
+}
+
+/** Secrets change only after a check in the same session. */
+export function refuseUnchecked(world: World, call: UserCall): Answer | null {
+  if (recentCheck(world, call.session)) return null
+  return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
+}
+
+/** Who has just signed in may add a second factor; on a phone that was left lying about it takes a check. */
+export function refuseStale(world: World, call: UserCall): Answer | null {
+  const isFresh = world.clock.now() - call.session.startedAt < checkLasts
+  return isFresh ? null : refuseUnchecked(world, call)
+}
+
+const hold = perUser(() => ({ until: 0 }))
+
+/** After a change of e-mail, password or authenticator nobody moves money out for a day. */
+export function holdWithdrawals(world: World, user: User): void {
+  hold(user).until = world.clock.now() + holdLasts
+}
+
+export function refuseHeld(world: World, user: User, call: Call): Answer | null {
+  const hours = Math.ceil((hold(user).until - world.clock.now()) / (60 * minute))
+  if (hours <= 0) return null
+  return refuse(
+    14000,
+    call.say(
+      `Withdrawals, payments and P2P sales are paused for ${hours} more hours after your security change`,
+      `因安全设置变更，提现、支付及 P2P 出售将在 ${hours} 小时后恢复`,
+    ),
+  )
+}

@@ -1,0 +1,69 @@
+import { icons } from '@iconify-json/token-branded'
+import { instruments } from '../markets/instruments.ts'
+
+export interface Coin {
+  id: number
+  name: string
+  english: string
+  chinese: string
+  fiat: boolean
+  /** Sign that stands before an amount, as `$`. */
+  symbol: string
+  /** Decimal places of an amount. */
+  decimals: number
+}
+
+const signs: Record<string, string> = {
+  USD: '$',
+  HKD: 'HK$',
+  CNY: '¥',
+  CAD: 'C$',
+  EUR: '€',
+  GBP: '£',
+  SGD: 'S$',
+  AUD: 'A$',
+  JPY: 'JP¥',
+  CHF: 'Fr',
+}
+
+const decimalsOf = (code: string, fiat: boolean) => {
+  if (code === 'JPY') return 0
+  if (fiat) return 2
+  return code === 'USDT' || code === 'USDC' ? 6 : 8
+}
+
+/** Every coin and currency that an account can hold. */
+export const coins: Coin[] = instruments
+  .filter(({ kind }) => kind === 'coin' || kind === 'currency')
+  .map(({ code, kind, english, chinese }, index) => {
+    const fiat = kind === 'currency'
+    return {
+      id: index + 1,
+      name: code,
+      english,
+      chinese,
+      fiat,
+      symbol: signs[code] ?? code,
+      decimals: decimalsOf(code, fiat),
+    }
+  })
+
+export const findCoin = (code: string): Coin | undefined => coins.find(({ name }) => name === code.toUpperCase())
+
+/** Where the icon set means another coin by the code. */
+const iconNames: Record<string, string> = { ARB: 'arbitrum-one' }
+
+/** A coin's round picture; a currency shows its sign. */
+export function coinPicture(code: string): string | null {
+  const coin = findCoin(code)
+  if (!coin) return null
+  const icon = icons.icons[`${iconNames[coin.name] ?? coin.name.toLowerCase()}-background`]
+  const label = coin.symbol.length > 3 ? coin.name.slice(0, 3) : coin.symbol
+  const body =
+    !coin.fiat && icon
+      ? `<clipPath id="round"><circle cx="12" cy="12" r="12"/></clipPath><g clip-path="url(#round)">${icon.body}</g>`
+      : `<circle cx="12" cy="12" r="12" fill="#3c6e8f"/><text x="12" y="12.5" font-family="system-ui,sans-serif" font-size="${label.length > 2 ? 7 : 11}" font-weight="600" fill="#fff" text-anchor="middle" dominant-baseline="central">${label}</text>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96">${body}</svg>`
+}
+
+export const coinPictureAddress = (origin: string, code: string) => `${origin}/files/coins/${code.toUpperCase()}.svg`

@@ -1,0 +1,56 @@
+import type { HttpBindings } from '@hono/node-server'
+import type { Hono } from 'hono'
+import { randomUUID } from 'node:crypto'
+import { extname } from 'node:path'
+import { ok, perWorld, refuse } from './index.ts'
+import type { RunningWorld } from './world.ts'
+
+interface StoredFile {
+  type: string
+  bytes: Uint8Array<ArrayBuffer>
+}
+
+const largest = 20 * 1024 * 1024
+
+const filesOf = perWorld(() => new Map<string, StoredFile>())
+
+/** Takes uploads with the login token alone, and gives them back under addresses that nobody can guess. */
+export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => RunningWorld): void {
+  app.post('/blockchain/zelvora/appApi/oss/:kind{uploadImage|uploadFile}', async (context, next) => {
+    if (!context.req.header('content-type')?.startsWith('multipart/form-data')) return next()
+    if (!world().people.session(context.req.header('authorization') ?? '')) return context.body(null, 401)
+    const { file } = await context.req.parseBody()
+    if (!(file instanceof File) || file.size === 0) return context.json(refuse(400, 'No file'))
+    if (file.size > largest) return context.json(refuse(400, 'The file is too large'))
+    const name = `${randomUUID()}${extname(file.name).toLowerCase()}`
+    filesOf(world()).set(name, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
+    const url = `${new URL(context.req.url).origin}/files/${name}`
+    return context.json({ ...ok(url), url })
+  })
+
+  app.get('/files/:kind/:name', async context => {
+    const found = world().files.get(context.req.param('kind'))?.(context.req.param('name'))
+    if (!found) return context.notFound()
+    await new Promise(resolve => void setTimeout(resolve, found.delay ?? 0))
+    const isPicture = found.type.startsWith('image/')
+    return context.body(found.content, 200, {
+      'content-type': found.type,
+      'access-control-allow-origin': '*',
+      ...(isPicture && { 'cache-control': 'max-age=86400' }),
+    })
+  })
+
+  app.get('/files/:name', context => {
+    const file = filesOf(world()).get(context.req.param('name'))
+    if (!file) return context.notFound()
+    // Uploads are other people's content: shown as pictures or saved, never run as pages.
+    const type = /^(image\/(png|jpeg|gif|webp)|application\/pdf|video\/\w+)$/.test(file.type)
+      ? file.type
+      : 'application/octet-stream'
+    return context.body(file.bytes, 200, {
+      'content-type': type,
+      'x-content-type-options': 'nosniff',
+      'access-control-allow-origin': '*',
+    })
+  })
+}

@@ -1,0 +1,26 @@
+import { Converter } from 'opencc-js'
+import { type Pack, readPacks } from '../../scripts/texts.ts'
+import type { Language } from './index.ts'
+
+let packs: Record<Language, Pack> | undefined
+const toTraditional = Converter({ from: 'cn', to: 'hk' })
+
+export function languageOf(header: string | undefined): Language {
+  if (header?.startsWith('en')) return 'en'
+  return header === 'zh-CN' ? 'zh' : 'zhhant'
+}
+
+/** A text of the app's own packs: some replies are compared with them. */
+export function appText(lang: Language, key: string, params: Record<string, unknown> = {}): string {
+  packs ??= readPacks()
+  const text = packs[lang][key] ?? key
+  const line = Array.isArray(text) ? text.join('\n') : text
+  return line.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
+    name in params ? String(params[name]) : placeholder,
+  )
+}
+
+export function say(lang: Language, english: string, chinese: string): string {
+  if (lang === 'en') return english
+  return lang === 'zh' ? chinese : toTraditional(chinese)
+}

@@ -1,0 +1,120 @@
+import { coinPictureAddress, coins, findCoin } from '../frame/coins.ts'
+import { numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { rate } from '../markets/prices.ts'
+
+const hour = 60 * 60_000
+
+/** Coins in which totals can be shown, the usual ones first. */
+const pricingCoins = ['USD', 'USDT', 'HKD', 'CNY', 'EUR', 'GBP', 'CAD', 'SGD', 'AUD', 'JPY', 'CHF', 'BTC', 'ETH']
+
+/** Stages of the first-deposit reward, each with the age at which it ends. */
+const rewardStages = [4 * hour, 12 * hour, 48 * hour]
+
+const dictionary = perWorld(() => new Map<string, string>())
+
+export const bannerTexts = {
+  stocks: {
+    english: ['Shares and coins', 'in one account'],
+    chinese: ['股票与加密资产', '一个账户管理'],
+    link: '/pagesA/project/us/index',
+  },
+  invite: {
+    english: ['Invite a friend,', 'share the fees'],
+    chinese: ['邀请好友', '共享手续费返佣'],
+    link: '/pagesA/partner/invite',
+  },
+} as const
+
+export type BannerName = keyof typeof bannerTexts
+
+export function operations(world: World): void {
+  world.operation('getCoinList', ({ user, body, origin }) => {
+    const rows = pricingCoins
+      .map(name => findCoin(name)!)
+      .filter(coin => body.fiat !== false || !coin.fiat)
+      .filter(coin => body.hideZeroAsset !== true || !world.ledger.balance(placeOf(user, coin.name)).eq(0))
+      .map(({ id, name, fiat, symbol }) => ({ id, name, fiat, symbol, images: coinPictureAddress(origin, name) }))
+    return ok(rows)
+  })
+
+  const placeOf = (user: User, coin: string) => ({ uid: user.uid, account: 'FUNDS' as const, coin })
+
+  world.operation(
+    'symbolListPaged',
+    ({ body, origin, lang }) => {
+      const fiat = body.fiat === undefined || body.fiat === null ? undefined : Boolean(Number(body.fiat))
+      const rows = coins
+        .filter(coin => fiat === undefined || coin.fiat === fiat)
+        .map(coin => ({
+          id: coin.id,
+          symbol: coin.name,
+          name: lang === 'en' ? coin.english : coin.chinese,
+          image: coinPictureAddress(origin, coin.name),
+          fiat: coin.fiat,
+        }))
+      return ok(pageOf(rows, body))
+    },
+    { open: true },
+  )
+
+  world.operation(
+    'exchangeRate',
+    ({ body, say }) => {
+      const [from, to] = [findCoin(textOf(body.fromCoin)), findCoin(textOf(body.toCoin))]
+      if (!from || !to) return refuse(400, say('There is no rate for this pair', '暂无该币对汇率'))
+      return ok({ result: { [to.name]: rate(from.name, to.name, world.clock.now()) } })
+    },
+    { open: true },
+  )
+
+  world.operation(
+    'bannerList',
+    ({ body, origin, lang }) => {
+      if (body.type !== 'banner') return ok([])
+      const rows = Object.entries(bannerTexts).map(([name, { english, chinese, link }], index) => ({
+        id: index + 1,
+        title: (lang === 'en' ? english : chinese).join(' '),
+        image: `${origin}/files/banners/${name}-${lang}.svg`,
+        link,
+        linkType: 30,
+        needLogin: 1,
+        publishTime: Math.floor(world.clock.now() / 1000),
+      }))
+      return ok(rows)
+    },
+    { open: true },
+  )
+
+  world.operation('getUserInFundAwardInfo', ({ user }) => {
+    const age = world.clock.now() - user.registeredAt
+    const hasDeposited = world.ledger.records(user.uid, ({ kind }) => kind === 'deposit').length > 0
+    if (hasDeposited) return ok({ userInFundAwardStage: null, stageRestTime: 0, beSendEnd: age < 48 * hour ? 0 : 1 })
+    const stage = rewardStages.findIndex(end => age < end)
+    if (stage < 0) return ok({ userInFundAwardStage: 4, stageRestTime: 0, beSendEnd: 1 })
+    const stageRestTime = Math.ceil((rewardStages[stage] - age) / 1000)
+    return ok({ userInFundAwardStage: stage + 1, stageRestTime, beSendEnd: 1 })
+  })
+
+  for (const name of ['iosVersion', 'getDictionaryInfo'] as const) {
+    world.operation(name, ({ body }) => ok({ value: dictionary(world).get(textOf(body.key)) ?? '' }), { open: true })
+  }
+  world.control('dictionary', ({ key, value }) => dictionary(world).set(textOf(key), textOf(value)).size)
+
+  // The relay for failure reports: what comes in lies in the inbox, unless it is told to refuse.
+  world.control('report', report => {
+    if (dictionary(world).get('refuse_reports')) throw new Error('refused')
+    world.inbox.deliver({ to: 'reports', subject: 'Report', text: JSON.stringify(report, null, 2) })
+  })
+
+  world.operation('getLinkCode', () => ok(dictionary(world).get('link_code') ?? ''), { open: true })
+
+  world.operation('zelvora/appApi/asset/getCoinPrecision', ({ body }) => ok(findCoin(textOf(body.symbol))?.decimals), {
+    open: true,
+  })
+
+  world.control('age', ({ user: wanted, hours }) => {
+    const user = world.people.find(textOf(wanted))
+    if (!user) throw new Error('name a user by e-mail or id in "user"')
+    user.registeredAt = world.clock.now() - numberOf(hours) * hour
+  })
+}

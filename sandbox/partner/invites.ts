@@ -1,0 +1,57 @@
+import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+
+const kinds = ['stockInviteCode', 'contractInviteCode'] as const
+
+const binding = perUser(() => ({ stockInviteCode: '', contractInviteCode: '' }))
+
+const partner = perUser(() => ({ isAgent: false, status: 'NOT_APPLY' }))
+
+export const inviteCodeOf = (user: User) => `Z${Number(user.uid).toString(36).toUpperCase()}`
+
+export function operations(world: World): void {
+  const ownerOf = (code: string) =>
+    [...world.people.users.values()].find(user => inviteCodeOf(user) === code.toUpperCase())
+
+  world.operation('zelvora/appApi/rebate/inviteCode/getBindingInfo', ({ user }) => ok({ ...binding(user) }))
+
+  world.operation('zelvora/appApi/rebate/inviteCode/bindInviteCode', ({ user, body, say }) => {
+    const kind = kinds.find(one => textOf(body[one]))
+    if (!kind) return refuse(400, say('Enter an invite code', '请输入邀请码'))
+    if (binding(user)[kind]) return refuse(400, say('A code is already bound', '已绑定邀请码'))
+    const code = textOf(body[kind])
+    const owner = ownerOf(code)
+    if (!owner || owner === user) return refuse(400, say('This invite code does not exist', '邀请码不存在'))
+    binding(user)[kind] = inviteCodeOf(owner)
+    return ok()
+  })
+
+  world.operation('getDefaultShareLink', ({ user, origin }) => {
+    const code = inviteCodeOf(user)
+    return ok({ code, shareLink: `${origin}/#/pages/project/login/register?code=${code}` })
+  })
+
+  world.operation(
+    'zelvora/appApi/rebate/agentApplication/status',
+    ({ user }) => ok(user ? { ...partner(user) } : { isAgent: false, status: '' }),
+    { open: true },
+  )
+
+  world.operation('zelvora/appApi/rebate/agentApplication/submitAgentApplicationLogin', ({ user, body, say }) => {
+    if (partner(user).status !== 'NOT_APPLY') return refuse(400, say('You have already applied', '您已提交申请'))
+    if (!textOf(body.name)) return refuse(400, say('Enter your name', '请输入姓名'))
+    partner(user).status = 'REVIEW'
+    return ok()
+  })
+
+  world.operation(
+    'zelvora/appApi/rebate/agentApplication/submitAgentApplicationWithoutLogin',
+    ({ body, say }) => (textOf(body.name) ? ok() : refuse(400, say('Enter your name', '请输入姓名'))),
+    { open: true },
+  )
+
+  world.control('partner', ({ user: wanted, isAgent = true, status = isAgent ? 'APPROVED' : 'NOT_APPLY' }) => {
+    const user = world.people.find(textOf(wanted))
+    if (!user) throw new Error('name a user by e-mail or id in "user"')
+    return Object.assign(partner(user), { isAgent, status })
+  })
+}

@@ -1,0 +1,155 @@
+import type { DemoPeople } from '../demo.ts'
+import { isGoodPin } from '../../src/lib/pin.ts'
+import { holdWithdrawals, passCheck, recentCheck, refuseUnchecked } from '../frame/checks.ts'
+import { isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
+import { type Answer, type Call, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
+import { checkPin, pinAnswer } from './pin.ts'
+import { decrypt } from '../frame/secrets.ts'
+import { isGoodPassword } from '../sign-in/sign-in.ts'
+
+const badPassword = (call: Call) => refuse(400, call.say('Use 8 to 20 characters', '请使用 8 至 20 个字符'))
+
+const badPin = (call: Call) =>
+  refuse(400, call.say('Use six digits, none of them more than twice', '请输入六位数字，同一数字不得超过两次'))
+
+/** Secrets of the signed-in user. Changing one needs a check that this session has just passed. */
+export function operations(world: World): void {
+  const { people } = world
+
+  function setPassword(call: UserCall, password: string): Answer {
+    if (!isGoodPassword(password)) return badPassword(call)
+    if (call.user.password !== null) holdWithdrawals(world, call.user)
+    call.user.password = password
+    return ok()
+  }
+
+  function setPin(call: UserCall, pin: string): Answer {
+    if (!isGoodPin(pin)) return badPin(call)
+    call.user.pin = pin
+    return ok()
+  }
+
+  /** The proof is what was just checked in this session; "1" stands for a passed face check. */
+  function removePin(call: UserCall): Answer {
+    const check = recentCheck(world, call.session)
+    const proof = textOf(call.body.newPassword)
+    const proven = proof === '1' ? check?.by === 'face' : proof !== '' && proof === check?.value
+    if (!proven)
+      return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
+    call.user.pin = null
+    holdWithdrawals(world, call.user)
+    return ok()
+  }
+
+  world.operation('changePassword', call => {
+    const forPayments = call.body.passwordType === 'PAY'
+    if (call.body.changeType === 'delete') {
+      return forPayments
+        ? removePin(call)
+        : refuse(400, call.say('A login password cannot be removed', '登录密码无法移除'))
+    }
+    const unchecked = refuseUnchecked(world, call)
+    if (unchecked) return unchecked
+    const secret = decrypt(call.body.newPassword) ?? ''
+    return forPayments ? setPin(call, secret) : setPassword(call, secret)
+  })
+
+  world.operation('setLoginPassword', call => {
+    const unchecked = call.user.password === null ? null : refuseUnchecked(world, call)
+    return unchecked ?? setPassword(call, String(call.body.password ?? ''))
+  })
+
+  const checkPassword = (user: User, ciphertext: unknown) =>
+    user.password !== null && decrypt(ciphertext) === user.password ? pinAnswer.right : pinAnswer.wrong
+
+  world.operation('checkPassword', ({ user, session, body }) => {
+    const forPayments = body.passwordType === 'PAY'
+    const answer = forPayments ? checkPin(world, user, body.password) : checkPassword(user, body.password)
+    if (answer === pinAnswer.right) passCheck(world, session, forPayments ? 'pin' : 'password', textOf(body.password))
+    return ok({ resultCode: answer === pinAnswer.notSet ? pinAnswer.wrong : answer })
+  })
+
+  world.operation('checkTradePass', ({ user, body }) => ok({ resultCode: checkPin(world, user, body.tradePass) }))
+
+  world.operation('sendEmailCode', call => {
+    const email = textOf(call.body.email)
+    if (call.body.verificationCodeTypeEnum !== 'UPDATE_EMAIL') return sendCode(world, call, call.user.email, 'MFA')
+    if (people.isTaken(email)) return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
+    return sendCode(world, call, email, 'UPDATE_EMAIL')
+  })
+
+  world.operation('emailCodeCompare', call => {
+    const code = textOf(call.body.code)
+    const refused = refuseCode(world, call, { email: call.user.email, kinds: ['MFA'], digits: code, keep: true })
+    if (refused) return refused
+    passCheck(world, call.session, 'email', code)
+    return ok()
+  })
+
+  function moveTo(call: UserCall, newEmail: string): Answer {
+    if (!isEmail(newEmail)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
+    if (people.isTaken(newEmail))
+      return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
+    const digits = textOf(call.body.newEmailCaptcha)
+    const refused = refuseCode(world, call, { email: newEmail, kinds: ['UPDATE_EMAIL', ''], digits })
+    if (refused) return refused
+    people.changeEmail(call.user, newEmail)
+    call.user.changedAt.EMAIL = world.clock.now()
+    holdWithdrawals(world, call.user)
+    return ok()
+  }
+
+  /** The old address is proven by its code, or by the e-mail check that this session has just passed. */
+  function changeEmail(call: UserCall): Answer {
+    const { user, session, body } = call
+    const oldEmail = textOf(body.oldEmail)
+    if (oldEmail && oldEmail.toLowerCase() !== user.email.toLowerCase()) {
+      return refuse(11000, call.say('This is not the address of your account', '该邮箱不是您账户的邮箱'))
+    }
+    const digits = textOf(body.oldEmailCaptcha)
+    const refused = refuseCode(world, call, { email: user.email, kinds: ['MFA', ''], digits, keep: true })
+    if (refused && recentCheck(world, session)?.by !== 'email') return refused
+    return moveTo(call, textOf(body.newEmail))
+  }
+
+  world.operation('updateEmail', changeEmail)
+  world.operation('changeEmail', changeEmail)
+
+  world.operation(
+    'changePasswordByEmail',
+    call => {
+      const email = textOf(call.body.email)
+      const secret = String(call.body.password ?? '')
+      const forPayments = call.body.passwordType === 'pay'
+      const user = call.user ?? (forPayments ? undefined : people.byEmail(email))
+      if (!user || user.email.toLowerCase() !== email.toLowerCase()) {
+        return refusedAddress(call, email) ?? refuse(11000, call.say('This is not your address', '该邮箱不是您的邮箱'))
+      }
+      if (forPayments ? !isGoodPin(secret) : !isGoodPassword(secret))
+        return forPayments ? badPin(call) : badPassword(call)
+      const digits = textOf(call.body.captcha)
+      const refused = refuseCode(world, call, { email, kinds: ['', 'SET_PASSWORD', 'MFA'], digits })
+      if (refused) return refused
+      user[forPayments ? 'pin' : 'password'] = secret
+      holdWithdrawals(world, user)
+      return ok()
+    },
+    { open: true },
+  )
+}
+
+/** Another device that is signed in, and one that no longer is. */
+export function history({ people, clock }: World, { lin }: DemoPeople): void {
+  const day = 24 * 60 * 60_000
+  const from = { ip: '203.0.113.24' }
+  const computer = {
+    ...from,
+    device: 'DEVICE_PC',
+    model: 'MacBook Air',
+    startedAt: clock.now() - 3 * day,
+    endedAt: null,
+  }
+  const oldPhone = { ...from, device: 'DEVICE_MOBILE', model: 'iPhone 12', startedAt: clock.now() - 210 * day }
+  people.addPastSession(lin, computer)
+  people.addPastSession(lin, { ...oldPhone, endedAt: clock.now() - 40 * day })
+}

@@ -1,0 +1,36 @@
+import { passCheck, refuseStale } from '../frame/checks.ts'
+import { type Answer, ok, perUser, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
+
+/** The device that may sign in by face, and the login token that it keeps as its proof. */
+export const faceOf = perUser(() => ({ isSetUp: false, on: false, device: '', token: '' }))
+
+export function operations(world: World): void {
+  function bind(call: UserCall): Answer {
+    const { user, body, say } = call
+    const state = faceOf(user)
+    if (Number(body.faceId) !== 1) {
+      Object.assign(state, { isSetUp: true, on: false, device: '', token: '' })
+      return ok()
+    }
+    const unchecked = refuseStale(world, call)
+    if (unchecked) return unchecked
+    const token = textOf(body.faceToken)
+    const device = textOf(body.faceUid)
+    if (!device || world.people.ownerOf(token) !== user) {
+      return refuse(400, say('Face ID could not be set up on this device', '无法在此设备上开启面容 ID'))
+    }
+    Object.assign(state, { isSetUp: true, on: true, device, token })
+    return ok()
+  }
+
+  world.operation('setFace', bind)
+  world.operation('updateFace', bind)
+
+  world.operation('compareFace', ({ user, session, body, say }) => {
+    const { on, token } = faceOf(user)
+    if (!on || textOf(body.token) !== token)
+      return refuse(400, say('Face ID does not match this account', '面容 ID 与账户不符'))
+    passCheck(world, session, 'face', token)
+    return ok()
+  })
+}

@@ -1,0 +1,65 @@
+import Big from 'big.js'
+import type { User, World } from '../frame/index.ts'
+import type { Account } from '../frame/ledger.ts'
+import { priceAt } from '../markets/prices.ts'
+import { addRecord } from './records.ts'
+
+export const day = 24 * 60 * 60_000
+
+/** Writes a user's past into the ledger, at the prices of the time. */
+export class Past {
+  constructor(
+    private readonly world: World,
+    private readonly user: User,
+  ) {}
+
+  private time = (daysAgo: number) => this.world.clock.now() - daysAgo * day
+
+  deposit(daysAgo: number, coin: string, amount: number): this {
+    const { ledger } = this.world
+    const time = this.time(daysAgo)
+    const { transactionId } = addRecord(this.world, this.user, {
+      type: 1,
+      family: 'DEPOSIT',
+      coin,
+      amount,
+      time,
+      details: { depositOffSideVO: { network: 'TRC20', depositAccount: 'FUNDS', destinationAddress: '', txHash: '' } },
+    })
+    const leg = { uid: this.user.uid, account: 'FUNDS' as const, coin, amount }
+    ledger.book([leg], { kind: 'deposit', reference: transactionId, time })
+    return this
+  }
+
+  /** Pays an amount of one thing and gets its worth of another. */
+  trade(daysAgo: number, account: Account, from: string, amount: number, to: string, decimals = 6): this {
+    const { ledger } = this.world
+    const time = this.time(daysAgo)
+    const bought = new Big(amount).times(priceAt(from, time)).div(priceAt(to, time)).round(decimals, Big.roundDown)
+    const paid = bought.times(priceAt(to, time)).div(priceAt(from, time)).round(8, Big.roundUp)
+    const place = { uid: this.user.uid, account }
+    const legs = [
+      { ...place, coin: from, amount: paid.neg() },
+      { ...place, coin: to, amount: bought },
+    ]
+    ledger.book(legs, { kind: 'trade', reference: this.world.newId(), time })
+    return this
+  }
+
+  move(daysAgo: number, coin: string, amount: number, to: Account): this {
+    const { ledger } = this.world
+    const time = this.time(daysAgo)
+    const { uid } = this.user
+    const { transactionId } = addRecord(this.world, this.user, {
+      type: 30,
+      family: 'TRANSFER',
+      coin,
+      amount: -amount,
+      time,
+      details: { transferVO: { sourceAccount: 'FUNDS', destinationAccount: to } },
+    })
+    const purpose = { kind: 'transfer', reference: transactionId, time }
+    ledger.move({ uid, account: 'FUNDS', coin }, { uid, account: to }, amount, purpose)
+    return this
+  }
+}

@@ -1,0 +1,148 @@
+import Big from 'big.js'
+import { coinPictureAddress } from '../frame/coins.ts'
+import { type Call, numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import type { Account } from '../frame/ledger.ts'
+
+export const recordStatus = { accepted: 1, processing: 2, done: 3, refused: 4, inReview: 5 } as const
+
+/** What the app knows a movement of money by; the texts are its own, because it compares them. */
+const families = {
+  DEPOSIT: 'nt.deposit',
+  WITHDRAW: 'nt.withdraw',
+  REAL_DEPOSIT: 'nt.deposit',
+  REAL_WITHDRAW: 'nt.withdraw',
+  TRANSFER: 'nt.transfer',
+  C2C: 'nt.c2c',
+  BUY: 'nt.bankCardBuy',
+  RAIL_SELL: 'ct.bankCardSellWithdraw',
+  STOCK: 'nt.stockTrading',
+  FLASH: 'nt.flashPurchase',
+  REBATE: 'nt.rebateReward',
+  ACTIVITY: 'nt.activityReward',
+  AIRDROP: 'nt.airdrop',
+} as const
+
+export type Family = keyof typeof families
+
+export interface FundsRecord {
+  transactionId: string
+  uid: string
+  /** The app's number for this kind of record. */
+  type: number
+  family: Family
+  /** Key of the text that names the kind more closely. */
+  detail: string
+  coin: string
+  /** What it does to the balance; negative when money leaves. */
+  amount: Big
+  account: Account
+  status: (typeof recordStatus)[keyof typeof recordStatus]
+  time: number
+  relatedId: string
+  relatedType?: number
+  stockType?: 'BUY' | 'SELL'
+  /** The record of its kind, such as `withdrawOffSideVO`. */
+  details: Record<string, unknown>
+}
+
+export const fundsRecords = perWorld((): FundsRecord[] => [])
+
+type NewRecord = Pick<FundsRecord, 'type' | 'family' | 'coin'> &
+  Partial<Omit<FundsRecord, 'amount'>> & { amount: Big.BigSource }
+
+/** Notes a movement for the user's statements; the ledger is booked by whoever moves the money. */
+export function addRecord(world: World, user: User, record: NewRecord): FundsRecord {
+  const transactionId = world.newId()
+  const full: FundsRecord = {
+    transactionId,
+    uid: user.uid,
+    detail: families[record.family],
+    account: 'FUNDS',
+    status: recordStatus.done,
+    time: world.clock.now(),
+    relatedId: transactionId,
+    details: {},
+    ...record,
+    amount: new Big(record.amount),
+  }
+  fundsRecords(world).push(full)
+  return full
+}
+
+export function operations(world: World): void {
+  const ownRecords = (user: User) =>
+    fundsRecords(world)
+      .filter(({ uid }) => uid === user.uid)
+      .sort((a, b) => b.time - a.time || Number(b.transactionId) - Number(a.transactionId))
+
+  function rowOf(record: FundsRecord, { text, origin }: Call) {
+    const { account, uid, coin, amount, time, status, details, family, detail, ...rest } = record
+    const isDone = status === recordStatus.done
+    return {
+      ...rest,
+      ...details,
+      status,
+      showType: text(families[family]),
+      detailType: text(detail),
+      coinSymbol: coin,
+      coinIcon: coinPictureAddress(origin, coin),
+      amount: amount.toFixed(),
+      balance: isDone ? world.ledger.balance({ uid, account, coin }, time).toFixed() : undefined,
+      timeAt: Math.floor(time / 1000),
+    }
+  }
+
+  world.operation('searchFundsTransactionList', call => {
+    const { user, body } = call
+    const coin = textOf(body.coinSymbol)
+    const family = textOf(body.showType)
+    const [from, to] = [numberOf(body.timeAtStart), numberOf(body.timeAtEnd, Infinity)]
+    const found = ownRecords(user).filter(
+      record =>
+        (!coin || record.coin === coin) &&
+        (!family || record.family === family) &&
+        record.time >= from * 1000 &&
+        record.time < (to + 86_400) * 1000,
+    )
+    return ok(
+      pageOf(
+        found.map(record => rowOf(record, call)),
+        body,
+      ),
+    )
+  })
+
+  /** The older list of coin movements knows four kinds. */
+  const kinds: Partial<Record<Family, string>> = {
+    DEPOSIT: 'deposit',
+    REAL_DEPOSIT: 'deposit',
+    FLASH: 'swap',
+    WITHDRAW: 'withdraw',
+    REAL_WITHDRAW: 'withdraw',
+    TRANSFER: 'transfer',
+  }
+
+  world.operation('getTransactionPaged', ({ user, body }) => {
+    const [kind, coin] = [textOf(body.type) || 'all', textOf(body.symbol)]
+    const [from, to] = [numberOf(body.createAtStart), numberOf(body.createAtEnd, Infinity)]
+    const rows = ownRecords(user)
+      .map(({ transactionId, family, coin, amount, status, time }) => ({
+        id: transactionId,
+        type: kinds[family],
+        symbol: coin,
+        amount: amount.toFixed(),
+        status,
+        createAt: Math.floor(time / 1000),
+        ctime: new Date(time).toISOString().slice(0, -1),
+      }))
+      .filter(row => row.type && (kind === 'all' || row.type === kind) && (!coin || row.symbol === coin))
+      .filter(row => row.createAt >= from && row.createAt < (to || Infinity) + 86_400)
+    return ok(pageOf(rows, body))
+  })
+
+  world.operation('getFundsTransactionDetail', call => {
+    const record = ownRecords(call.user).find(({ transactionId }) => transactionId === textOf(call.body.transactionId))
+    if (record?.family === 'C2C') return ok({ ...rowOf(record, call), showType: 'C2C' })
+    return record ? ok(rowOf(record, call)) : refuse(404, call.say('There is no such record', '记录不存在'))
+  })
+}
