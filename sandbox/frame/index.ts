@@ -1,3 +1,4 @@
+import type { Gives, Received } from '../../src/api/operations.ts'
 import type { OperationName } from '../../src/api/paths.ts'
 import type { Clock } from './clock.ts'
 import type { Inbox } from './inbox.ts'
@@ -8,10 +9,10 @@ export type { Session, User } from './people.ts'
 export type Language = 'en' | 'zh' | 'zhhant'
 
 /** One request, checked: the user comes from the login token and from nowhere else. */
-export interface Call {
+export interface Call<Body = Record<string, unknown>> {
   user: User | null
   session: Session | null
-  body: Record<string, unknown>
+  body: Body
   headers: Record<string, string>
   /** Address on the internet from which the request came. */
   ip: string
@@ -24,21 +25,32 @@ export interface Call {
   say(english: string, chinese: string): string
 }
 
-export interface UserCall extends Call {
+export interface UserCall<Body = Record<string, unknown>> extends Call<Body> {
   user: User
   session: Session
 }
 
-export type Answer = { code: number; msg: string; result?: unknown }
+export type Answer<Result = unknown> = { code: number; msg: string; result?: Result }
 
 /** Some old operations answer with the status in a record of its own. */
-export type OldAnswer = { status: { code: number; msg: string }; result?: unknown }
+export type OldAnswer<Result = unknown> = { status: { code: number; msg: string }; result?: Result }
 
-export type Handler<C extends Call> = (call: C) => Answer | OldAnswer | Promise<Answer | OldAnswer>
+type AnyAnswer<Result> = Answer<Result> | OldAnswer<Result>
 
-export const ok = (result?: unknown): Answer => ({ code: 200, msg: 'success', result })
+export type Handler<C, Result = unknown> = (call: C) => AnyAnswer<Result> | Promise<AnyAnswer<Result>>
 
-export const refuse = (code: number, msg: string, result?: unknown): Answer => ({ code, msg, result })
+export function ok(): Answer<null>
+export function ok<Result>(result: Result): Answer<Result>
+export function ok(result: unknown = null): Answer {
+  return { code: 200, msg: 'success', result }
+}
+
+/** A refusal has no result, with few exceptions. */
+export function refuse(code: number, msg: string): Answer<never>
+export function refuse<Result>(code: number, msg: string, result: Result): Answer<Result>
+export function refuse(code: number, msg: string, result?: unknown): Answer {
+  return { code, msg, result }
+}
 
 /** A name of the app's table of operations, or a path below `/blockchain/`. */
 export type OperationAddress = OperationName | `zelvo${string}/${string}`
@@ -62,9 +74,15 @@ export interface World {
   ledger: Ledger
   inbox: Inbox
 
-  /** Registers an operation. Without a login it answers 401 unless it is open. */
-  operation(name: OperationAddress, handler: Handler<UserCall>): void
-  operation(name: OperationAddress, handler: Handler<Call>, options: { open: true }): void
+  /**
+   * Registers an operation, held to what the app declares of it. Without a login it answers 401 unless it is open.
+   */
+  operation<Name extends OperationAddress>(name: Name, handler: Handler<UserCall<Received<Name>>, Gives<Name>>): void
+  operation<Name extends OperationAddress>(
+    name: Name,
+    handler: Handler<Call<Received<Name>>, Gives<Name>>,
+    options: { open: true },
+  ): void
 
   /** Lets tests steer the feature: `POST /sandbox/<name>` with a JSON record. */
   control(name: string, act: (order: Record<string, unknown>) => unknown): void

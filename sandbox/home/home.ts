@@ -108,7 +108,7 @@ export function operations(world: World): void {
 
   world.operation('getLinkCode', () => ok(dictionary(world).get('link_code') ?? ''), { open: true })
 
-  world.operation('zelvora/appApi/asset/getCoinPrecision', ({ body }) => ok(findCoin(textOf(body.symbol))?.decimals), {
+  world.operation('getCoinPrecision', ({ body }) => ok(findCoin(textOf(body.symbol))?.decimals), {
     open: true,
   })
 

@@ -62,7 +62,7 @@ export function priceLines(world: World): void {
   )
 
   world.operation(
-    'zelvora/appApi/b2c2/canadaPriceLine',
+    'getPriceLine',
     ({ body, say }) => {
       const base = findCoin(textOf(body.fromCoin))
       const target = findCoin(textOf(body.toCoin))

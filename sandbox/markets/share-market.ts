@@ -157,40 +157,67 @@ export function shareMarket(world: World): void {
     return ok()
   })
 
-  /** An operation about one share, which anybody may ask. */
-  function about(name: Parameters<World['operation']>[0], answer: (share: Share, call: Call) => unknown): void {
-    world.operation(
-      name,
-      call => {
-        const share = shareOf(textOf(call.body.symbol))
-        return share ? ok(answer(share, call)) : refuse(404, call.say('Unknown stock', '股票不存在'))
-      },
-      { open: true },
-    )
-  }
-
-  about('stockInfo', (share, { user }) => {
-    const favourite = favouriteOf(user, share)
-    return {
-      ...largestOrder,
-      usName: share.english,
-      cnyName: share.chinese,
-      isSelf: favourite ? 1 : 0,
-      selfId: favourite?.id ?? '',
+  /** What anybody may ask about one share. */
+  const about =
+    <Result>(answer: (share: Share, call: Call) => Result) =>
+    (call: Call) => {
+      const share = shareOf(textOf(call.body.symbol))
+      return share ? ok(answer(share, call)) : refuse(404, call.say('Unknown stock', '股票不存在'))
     }
-  })
-  about('quoteStockTrade', share => [{ symbol: share.code, lotSize: lotOf(share), spreadScale: share.decimals }])
-  about('realtimeQuote', share => [{ ...shareQuote(share, now()), timestamp: Date.now() }])
-  about('storckCompanyBasicInfo', share => companyFigures(share, now()))
-  about('usdepthItems', share => [shareBook(share, now())])
-  about('tradeTick', (share, { body }) => [{ items: shareTrades(share, sessionOf(body.tradeSession), now()) }])
-  about('marketkline', (share, { body }) => [
-    { symbol: share.code, items: shareBars(share, textOf(body.period), now()) },
-  ])
-  about('stockmarkettimeline', (share, { body }) => {
-    const most = body.isFilterLine ? numberOf(body.totalLine, 100) : Infinity
-    return [timeline(share, sessionOf(body.tradeSession), now(), body.preDayTimeLine === true, most)]
-  })
+  const open = { open: true } as const
+
+  world.operation(
+    'stockInfo',
+    about((share, { user }) => {
+      const favourite = favouriteOf(user, share)
+      return {
+        ...largestOrder,
+        usName: share.english,
+        cnyName: share.chinese,
+        isSelf: favourite ? 1 : 0,
+        selfId: favourite?.id ?? '',
+      }
+    }),
+    open,
+  )
+  world.operation(
+    'quoteStockTrade',
+    about(share => [{ symbol: share.code, lotSize: lotOf(share), spreadScale: share.decimals }]),
+    open,
+  )
+  world.operation(
+    'realtimeQuote',
+    about(share => [{ ...shareQuote(share, now()), timestamp: Date.now() }]),
+    open,
+  )
+  world.operation(
+    'storckCompanyBasicInfo',
+    about(share => companyFigures(share, now())),
+    open,
+  )
+  world.operation(
+    'usdepthItems',
+    about(share => [shareBook(share, now())]),
+    open,
+  )
+  world.operation(
+    'tradeTick',
+    about((share, { body }) => [{ items: shareTrades(share, sessionOf(body.tradeSession), now()) }]),
+    open,
+  )
+  world.operation(
+    'marketkline',
+    about((share, { body }) => [{ symbol: share.code, items: shareBars(share, textOf(body.period), now()) }]),
+    open,
+  )
+  world.operation(
+    'stockmarkettimeline',
+    about((share, { body }) => {
+      const most = body.isFilterLine ? numberOf(body.totalLine, 100) : Infinity
+      return [timeline(share, sessionOf(body.tradeSession), now(), body.preDayTimeLine === true, most)]
+    }),
+    open,
+  )
 
   world.operation(
     'stockmarketstatus',

@@ -12,9 +12,9 @@ export function operations(world: World): void {
   const ownerOf = (code: string) =>
     [...world.people.users.values()].find(user => inviteCodeOf(user) === code.toUpperCase())
 
-  world.operation('zelvora/appApi/rebate/inviteCode/getBindingInfo', ({ user }) => ok({ ...binding(user) }))
+  world.operation('getBindingInfo', ({ user }) => ok({ ...binding(user) }))
 
-  world.operation('zelvora/appApi/rebate/inviteCode/bindInviteCode', ({ user, body, say }) => {
+  world.operation('bindInviteCode', ({ user, body, say }) => {
     const kind = kinds.find(one => textOf(body[one]))
     if (!kind) return refuse(400, say('Enter an invite code', '请输入邀请码'))
     if (binding(user)[kind]) return refuse(400, say('A code is already bound', '已绑定邀请码'))
@@ -30,13 +30,11 @@ export function operations(world: World): void {
     return ok({ code, shareLink: `${origin}/#/pages/project/login/register?code=${code}` })
   })
 
-  world.operation(
-    'zelvora/appApi/rebate/agentApplication/status',
-    ({ user }) => ok(user ? { ...partner(user) } : { isAgent: false, status: '' }),
-    { open: true },
-  )
+  world.operation('getAgentStatus', ({ user }) => ok(user ? { ...partner(user) } : { isAgent: false, status: '' }), {
+    open: true,
+  })
 
-  world.operation('zelvora/appApi/rebate/agentApplication/submitAgentApplicationLogin', ({ user, body, say }) => {
+  world.operation('applyAgent', ({ user, body, say }) => {
     if (partner(user).status !== 'NOT_APPLY') return refuse(400, say('You have already applied', '您已提交申请'))
     if (!textOf(body.name)) return refuse(400, say('Enter your name', '请输入姓名'))
     partner(user).status = 'REVIEW'
@@ -44,7 +42,7 @@ export function operations(world: World): void {
   })
 
   world.operation(
-    'zelvora/appApi/rebate/agentApplication/submitAgentApplicationWithoutLogin',
+    'applyAgentWithoutLogin',
     ({ body, say }) => (textOf(body.name) ? ok() : refuse(400, say('Enter your name', '请输入姓名'))),
     { open: true },
   )

@@ -84,7 +84,7 @@ export function operations(world: World): void {
     return ok()
   })
 
-  world.operation('zelvora/appApi/ipCountry/parse', ({ user }) => ok({ countryCode: user.region }))
+  world.operation('parseIpCountry', ({ user }) => ok({ countryCode: user.region }))
 
   world.control('user', ({ user: wanted, region, name, email, ...flags }) => {
     const user = world.people.find(textOf(wanted))

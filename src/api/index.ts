@@ -1,16 +1,16 @@
+import type { Operation } from './operations'
 import { type OperationName, requestPath } from './paths'
-import { get_java, type Parameters, post_java, type Reply, type RequestOptions } from './request'
+import { get_java, post_java } from './request'
 
 export type { ApiResponse, Parameters, RequestOptions } from './request'
+export type { Gives, Sends } from './operations'
 export { onExpiredLogin, signedHeaders } from './request'
 export { type PagedResult, rowsOf } from './rows'
 export { serverNow } from './server-time'
 
-type Operation = <Result = unknown>(parameters?: Parameters, options?: RequestOptions) => Reply<Result>
+const readOnly = new Set<OperationName>(['bannerCheckDisplay', 'getDefaultShareLink', 'getMyLevel'])
 
-const readOnly = new Set<OperationName>(['bannerCheckDisplay', 'getDefaultShareLink'])
-
-function operation(name: OperationName): Operation {
+function operation(name: OperationName): Operation<undefined> {
   const send = readOnly.has(name) ? get_java : post_java
   return (...call) => send(requestPath[name], ...call)
 }
@@ -18,4 +18,4 @@ function operation(name: OperationName): Operation {
 /** Every operation of the platform by name. A call resolves with the envelope, or with nothing when it failed. */
 export const $api = Object.fromEntries(
   (Object.keys(requestPath) as OperationName[]).map(name => [name, operation(name)]),
-) as Record<OperationName, Operation>
+) as unknown as { [Name in OperationName]: Operation<Name> }

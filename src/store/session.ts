@@ -1,7 +1,5 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
-import { parseIpCountry } from '@/api/exchange'
-import { getAgentStatus } from '@/api/partner'
 import { storage } from '@/host/storage'
 import { type AgentStatus, isOne, type UserAuthInfo, type UserInfo } from './records'
 import { setters } from './setters'
@@ -121,11 +119,11 @@ export const useSession = defineStore('session', {
     },
     async getIpInfo() {
       if (!this.isLogin) return
-      const reply = await forThisLogin(parseIpCountry<{ countryCode?: string } | null>())
+      const reply = await forThisLogin($api.parseIpCountry<{ countryCode?: string } | null>())
       if (reply?.code === 200) this.setIpInfo(reply.result || {})
     },
     async getAgentApplyStatus() {
-      const reply = await forThisLogin(getAgentStatus<AgentStatus | null>({}))
+      const reply = await forThisLogin($api.getAgentStatus<AgentStatus | null>({}))
       if (reply?.code === 200) this.setAgentStatus(reply.result ?? { isAgent: false, status: null })
     },
     async getC2CPayInfo() {

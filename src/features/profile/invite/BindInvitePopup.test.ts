@@ -1,10 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { h, nextTick, ref } from 'vue'
-import { bindInviteCode, getBindingInfo } from '@/api/partner'
+import { $api } from '@/api'
 import { mount } from '../../../../scripts/mount'
 import BindInvitePopup from './BindInvitePopup.vue'
-
-vi.mock('@/api/partner')
 
 const reply = (code: number, result: unknown = null) => ({ code, msg: 'No such code', result })
 
@@ -14,8 +12,8 @@ test.each([
   ['lost on its way back', undefined, { contractInviteCode: 'ZB1' }, true, ''],
   ['lost on its way there', undefined, { contractInviteCode: '' }, false, 'inviteCodeError.failed'],
 ])('a code that is %s', async (_, answer, bindings, isBound, problem) => {
-  vi.mocked(bindInviteCode).mockReset().mockResolvedValue(answer)
-  vi.mocked(getBindingInfo).mockResolvedValue(reply(200, bindings))
+  const bind = vi.spyOn($api, 'bindInviteCode').mockResolvedValue(answer)
+  vi.spyOn($api, 'getBindingInfo').mockResolvedValue(reply(200, bindings))
   const popup = ref<InstanceType<typeof BindInvitePopup>>()
   const onSuccess = vi.fn()
   mount(() => h(BindInvitePopup, { ref: popup, onSuccess }))
@@ -31,7 +29,7 @@ test.each([
   confirm.click()
   confirm.click()
   await new Promise(resolve => setTimeout(resolve))
-  expect(bindInviteCode).toHaveBeenCalledExactlyOnceWith({ contractInviteCode: 'zb1' })
+  expect(bind).toHaveBeenCalledExactlyOnceWith({ contractInviteCode: 'zb1' })
   expect(onSuccess).toHaveBeenCalledTimes(isBound ? 1 : 0)
   expect(document.querySelector('[role=alert]')?.textContent ?? '').toBe(problem)
 })

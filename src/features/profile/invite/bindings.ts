@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { getBindingInfo } from '@/api/partner'
+import { $api } from '@/api'
 
 /** The codes by which the user is tied to inviters; an empty one is none. */
 export interface InviteBindingInfo {
@@ -8,7 +8,7 @@ export interface InviteBindingInfo {
 }
 
 export async function askBindings(): Promise<InviteBindingInfo | undefined> {
-  const reply = await getBindingInfo<InviteBindingInfo | null>({})
+  const reply = await $api.getBindingInfo<InviteBindingInfo | null>({})
   return reply?.code === 200 ? (reply.result ?? {}) : undefined
 }
 

@@ -35,7 +35,7 @@ export async function checkPin(pin: string): Promise<PinAnswer> {
 }
 
 async function judge(pin: string, tradePass: string): Promise<PinAnswer> {
-  const reply = await $api.checkTradePass<{ resultCode?: number } | null>({ tradePass })
+  const reply = await $api.checkTradePass({ tradePass })
   if (!reply) return unjudged(t('payment.networkError'))
   if (reply.code !== 200) return unjudged(reply.msg || t('payment.apiError'))
   const code = Number(reply.result?.resultCode)
