@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { importFaults } from './layers.ts'
+import { featureCircles, importFaults, usedFeatures } from './layers.ts'
 
 const fund = 'features/funds/withdraw/WithdrawPage.vue'
 
@@ -20,4 +20,13 @@ test.each([
 ])('%s with %s', (file, code, fault) => {
   expect(importFaults(file, code).join()).toContain(fault)
   expect(importFaults(file, code)).toHaveLength(fault ? 1 : 0)
+})
+
+test('features that use each other in a circle are named once', () => {
+  expect(
+    usedFeatures(fund, "import { PinPopup } from '@/features/security'\nimport type { R } from '../../wallet/records'"),
+  ).toEqual(['security'])
+  const uses = { home: ['bank', 'funds'], bank: ['funds'], funds: ['wallet'], wallet: ['bank'], security: [] }
+  const table = new Map(Object.entries(uses).map(([name, used]) => [name, new Set<string>(used)]))
+  expect(featureCircles(table)).toEqual(['bank uses funds uses wallet uses bank'])
 })

@@ -5,6 +5,7 @@ const layers = [
   'main',
   'app',
   'features',
+  'money',
   'market',
   'ui',
   'kit',
@@ -27,8 +28,11 @@ const doors = ['', 'index', 'pages', 'records']
 const withoutEnding = (path: string) => path.replace(/\.(ts|vue)$/, '')
 const layerOf = (path: string) => layers.indexOf(withoutEnding(path.split('/')[0] ?? ''))
 
+const targetOf = (file: string, imported: string) =>
+  withoutEnding(imported.startsWith('@/') ? imported.slice(2) : normalize(join(dirname(file), imported)))
+
 function faultOf(file: string, imported: string): string | undefined {
-  const target = withoutEnding(imported.startsWith('@/') ? imported.slice(2) : normalize(join(dirname(file), imported)))
+  const target = targetOf(file, imported)
   if (target.startsWith('..')) return target === allowedOutside ? undefined : 'lies outside the app'
   if (layerOf(target) < 0) return 'belongs to no layer'
   if (layerOf(target) < layerOf(file)) return 'lies above it'
@@ -39,12 +43,42 @@ function faultOf(file: string, imported: string): string | undefined {
     : undefined
 }
 
+function importsOf(code: string): string[] {
+  const spoken = code.replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
+  return [...spoken.matchAll(/\b(?:from|import)\s*\(?\s*'((?:@\/|\.)[^']*)'/g)].map(([, imported = '']) => imported)
+}
+
 /** Imports of a source file, named by its path in the source folder, that break the order of the house. */
 export function importFaults(file: string, code: string): string[] {
   if (layerOf(file) < 0) return [`${file} belongs to no layer`]
-  const spoken = code.replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
-  return [...spoken.matchAll(/\b(?:from|import)\s*\(?\s*'((?:@\/|\.)[^']*)'/g)].flatMap(([, imported = '']) => {
+  return importsOf(code).flatMap(imported => {
     const fault = faultOf(file, imported)
     return fault ? [`${file} imports ${imported}, which ${fault}`] : []
   })
+}
+
+const featureOf = (path: string) => /^features\/([^/]+)/.exec(path)?.[1]
+
+/** The other features that a file uses. What travels may be named by anybody. */
+export function usedFeatures(file: string, code: string): string[] {
+  const own = featureOf(file)
+  return importsOf(code)
+    .map(imported => targetOf(file, imported))
+    .filter(target => !target.endsWith('/records'))
+    .flatMap(target => featureOf(target) ?? [])
+    .filter(feature => own !== undefined && feature !== own)
+}
+
+/** Chains of features that use one another and end where they began, each named once. */
+export function featureCircles(uses: Map<string, Set<string>>): string[] {
+  const circles = new Set<string>()
+  const follow = (path: string[]): void => {
+    for (const next of uses.get(path.at(-1)!) ?? []) {
+      const start = path.indexOf(next)
+      if (start < 0) follow([...path, next])
+      else if (start === 0 && path.every(name => name >= next)) circles.add([...path, next].join(' uses '))
+    }
+  }
+  for (const feature of uses.keys()) follow([feature])
+  return [...circles]
 }

@@ -220,6 +220,12 @@ export function operations(world: World): void {
     const account = (textOf(body.account) || 'FUNDS') as Account
     const available = ledger.available({ uid: user.uid, account, coin: coin.name })
     const amount = available.round(coin.decimals, Big.roundDown).toFixed()
-    return ok({ balance: amount, availableBalance: amount, maxWithdrawalAmount: amount, precision: coin.decimals })
+    return ok({
+      symbol: coin.name,
+      balance: amount,
+      availableBalance: amount,
+      maxWithdrawalAmount: amount,
+      precision: coin.decimals,
+    })
   })
 }

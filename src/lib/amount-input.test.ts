@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { cutDecimals, formatInputAmount, formatInputAmountPrevent, toFixedNoRound } from './amount-input'
+import { formatInputAmount } from './amount-input'
 import type { Figure } from './decimal'
 
 it.each<[Figure, number, boolean, string]>([
@@ -26,27 +26,4 @@ it.each<[Figure, number, boolean, string]>([
   ['5e-7', 8, false, '0.0000005'],
 ])('cleans the typed amount %j with %i decimals (grouped: %j) to %j', (typed, decimals, grouped, shown) => {
   expect(formatInputAmount(typed, decimals, grouped)).toBe(shown)
-})
-
-it('hands a text with too many decimals back so that the keystroke can be refused', () => {
-  expect(['1.234', 'a1.2.3', '007'].map(text => formatInputAmountPrevent(text))).toEqual(['1.234', '1.23', '007'])
-})
-
-it.each<[Figure, number, string]>([
-  [5, 2, '5'],
-  [1.239, 2, '1.23'],
-  [-1.239, 2, '-1.23'],
-  ['1.20', 4, '1.20'],
-  ['12.75', 0, '12'],
-  [0.05 / 95000, 8, '0.00000052'],
-  ['5.26315789e-7', 8, '0.00000052'],
-  [Number.NaN, 2, ''],
-  ['1,234.5', 2, ''],
-  ['', 2, ''],
-])('cuts %j after %i decimals to %j', (value, decimals, text) => {
-  expect(cutDecimals(value, decimals)).toBe(text)
-})
-
-it('rounds down in binary arithmetic', () => {
-  expect([toFixedNoRound(-1.234), toFixedNoRound(1.13)]).toEqual([-1.24, 1.12])
 })

@@ -1,56 +1,52 @@
-import { formatAmount } from './amounts'
-import type { Figure } from './decimal'
-import { groupThousands, isEmpty, readNumber } from './numbers'
+import { amountText, fixedText } from './amounts'
+import { dec, type Figure } from './decimal'
 
-interface CurrencySigns {
-  /** Stands by itself, in front of a price. */
-  alone?: string
-  /** Is joined to an amount by `formatCurrency`. */
-  joined?: string
+interface Currency {
+  /** Stands in front of an amount. */
+  sign: string
+  decimals: number
 }
 
-const CURRENCIES: Record<string, CurrencySigns | undefined> = {
-  USD: { alone: '$', joined: '$' },
-  CAD: { alone: 'C$', joined: 'C$' },
-  CNY: { alone: '￥', joined: '¥' },
-  GBP: { alone: '£', joined: '£' },
-  EUR: { alone: '€', joined: '€' },
-  HKD: { alone: 'HK$', joined: 'HK$' },
-  HK: { alone: 'HK$' },
-  BTC: { joined: 'BTC' },
-  USDT: { joined: 'USDT' },
+const currency = (sign: string, decimals = 2): Currency => ({ sign, decimals })
+
+/** Money of states. Coins have no sign: their code stands behind the amount. */
+const currencies: Record<string, Currency | undefined> = {
+  USD: currency('$'),
+  HKD: currency('HK$'),
+  CNY: currency('¥'),
+  EUR: currency('€'),
+  GBP: currency('£'),
+  CAD: currency('C$'),
+  SGD: currency('S$'),
+  AUD: currency('A$'),
+  JPY: currency('JP¥', 0),
+  CHF: currency('CHF '),
 }
 
-const WRITTEN_AFTER_THE_AMOUNT = new Set(['BTC', 'USDT'])
+export const isCurrency = (code: string): boolean => code in currencies
 
-export const getCurrencySymbol = (code: string | null | undefined): string => CURRENCIES[code ?? '']?.alone ?? ''
+/** What stands in front of an amount; nothing for coins. */
+export const currencySign = (code: string | null | undefined): string => currencies[code ?? '']?.sign ?? ''
 
-/** The amount with its currency's sign: $1,234.50, with `space` $ 1,234.50, and 0.500000 BTC. */
-export function formatCurrency(code: string, value: Figure, space = false): string {
-  return joinSign(code, formatAmount(value), space)
+function joinCode(code: string, amount: string): string {
+  if (amount === '--') return amount
+  const { sign } = currencies[code] ?? {}
+  if (sign === undefined) return `${amount} ${code}`.trimEnd()
+  return amount.startsWith('-') ? `-${sign}${amount.slice(1)}` : sign + amount
 }
 
-/** The same with exactly 2 decimals. */
-export function formatCurrency2(code: string, value: Figure): string {
-  const number = readNumber(value)
-  return Number.isNaN(number) ? '--' : joinSign(code, groupThousands(number.toFixed(2)))
+/** A sum of money in its currency, never rounded up: $1,234.50, -HK$0.07 or 0.0045 BTC. */
+export function moneyText(code: string, amount: Figure): string {
+  const decimals = currencies[code]?.decimals
+  return joinCode(code, decimals === undefined ? amountText(amount) : fixedText(amount, decimals))
 }
 
-function joinSign(code: string, amount: string, space = false): string {
-  const sign = CURRENCIES[code]?.joined ?? ''
-  if (WRITTEN_AFTER_THE_AMOUNT.has(code)) return `${amount} ${sign}`
-  return `${sign}${space ? ' ' : ''}${amount}`
-}
-
-/**
- * What one of something costs: 96,448.10, 2.6936 or 0.00001234. Cheap things show the digits that matter.
- * A currency without a sign stands by its name, so that no figure is without a currency.
- */
-export function formatPrice(code: string, value: Figure): string {
-  const price = isEmpty(value) ? Number.NaN : readNumber(value)
-  if (Number.isNaN(price)) return '--'
-  const text = joinSign(code, groupThousands(price.toFixed(priceDecimals(Math.abs(price)))))
-  return CURRENCIES[code]?.joined ? text : `${text} ${code}`
+/** What one of something costs: $96,448.10, $2.6936 or $0.00001234. Cheap things show the digits that matter. */
+export function priceText(code: string, value: Figure): string {
+  const price = dec.plain(value)
+  if (price === undefined) return '--'
+  const decimals = priceDecimals(Math.abs(Number(price)))
+  return joinCode(code, fixedText(dec.round(price, decimals), decimals))
 }
 
 function priceDecimals(size: number): number {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { dec, divNum, mulNum, npAdd, npDel, subNum } from './decimal'
+import { dec } from './decimal'
 
 describe('dec', () => {
   it('calculates exactly and answers plain text', () => {
@@ -43,10 +43,4 @@ describe('dec', () => {
   it('pads without shortening', () => {
     expect([dec.pad('12.5', 2), dec.pad(12, 2), dec.pad('12.345', 2)]).toEqual(['12.50', '12.00', '12.345'])
   })
-})
-
-it('has number forms in which only the sum and the difference read unknown as zero', () => {
-  expect([npAdd(0.1, 0.2), npAdd(undefined, '0.2'), npDel(0.3, 0.1), npDel('abc', 1)]).toEqual([0.3, 0.2, 0.2, -1])
-  expect([mulNum(1.1, 3), divNum(0.3, 0.1), subNum(0.3, 0.1)]).toEqual([3.3, 3, 0.2])
-  expect([mulNum(undefined, 3), divNum(1, 0), subNum(null, 1)]).toEqual([Number.NaN, Number.NaN, Number.NaN])
 })

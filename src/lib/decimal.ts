@@ -66,14 +66,3 @@ export const dec = {
   /** The same number without exponent, superfluous zeros and blanks. */
   plain: (figure: Figure) => read(figure)?.toFixed(),
 }
-
-/** The exact sum; an unknown operand counts as 0. */
-export const npAdd = (a: Figure, b: Figure): number => Number(dec.add(dec.plain(a) ?? 0, dec.plain(b) ?? 0))
-
-/** The exact difference a - b; an unknown operand counts as 0. */
-export const npDel = (a: Figure, b: Figure): number => Number(dec.sub(dec.plain(a) ?? 0, dec.plain(b) ?? 0))
-
-// These answer NaN for an unknown operand, which the formatters show as unknown.
-export const mulNum = (a: Figure, b: Figure): number => Number(dec.mul(a, b))
-export const divNum = (a: Figure, b: Figure): number => Number(dec.div(a, b))
-export const subNum = (a: Figure, b: Figure): number => Number(dec.sub(a, b))

@@ -10,8 +10,6 @@ export function readNumber(figure: Figure): number {
   return Number.isFinite(number) ? number : Number.NaN
 }
 
-export const isEmpty = (figure: Figure): boolean => figure == null || figure === ''
-
 /** The figure's own text, but never with an exponent: 5e-7 gives 0.0000005. */
 export function plainText(figure: Figure): string {
   const text = String(figure ?? '').trim()
@@ -22,10 +20,4 @@ export function plainText(figure: Figure): string {
 export function groupThousands(text: string): string {
   const [whole = '', ...fraction] = text.split('.')
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
-}
-
-/** Rounds towards minus infinity, in the device's own binary arithmetic. */
-export function floorTo(value: number, decimals: number): number {
-  const scale = 10 ** decimals
-  return Math.floor(value * scale) / scale
 }

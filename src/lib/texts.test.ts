@@ -3,7 +3,7 @@ import { sortByKey } from './lists'
 import { desensitizeMobile, maskEmail, maskNumber, removeAllSpaces, validateEmail } from './texts'
 import { formatTimestamp, formatTimestampShort, getmonthday, pad } from './times'
 import { debounce } from './timing'
-import { parseFiat, parseFormattedNumber, safeParseJSON, thousandsToNumber, toBoolean } from './values'
+import { safeParseJSON, toBoolean } from './values'
 
 it('shows moments in the time of the device', () => {
   const moment = new Date(2024, 0, 5, 13, 4, 5).getTime()
@@ -44,12 +44,6 @@ describe('values from outside', () => {
     expect(['TRUE', '1', 2, Number.NaN, true].map(value => toBoolean(value, false))).toEqual(Array(5).fill(true))
     expect(['False', '0', 0, false].map(value => toBoolean(value))).toEqual(Array(4).fill(false))
     expect(['yes', '', null, undefined, {}].map(value => toBoolean(value, false))).toEqual(Array(5).fill(false))
-    expect([parseFiat(undefined), parseFiat('false')]).toEqual([true, false])
-  })
-
-  it('reads numbers with commas', () => {
-    expect(['1,234.5', '--', '12.5abc', ''].map(parseFormattedNumber)).toEqual([1234.5, 0, 0, 0])
-    expect([7, '1,234.5', ' 12.5abc', 'abc', null].map(thousandsToNumber)).toEqual([7, 1234.5, 12.5, 0, 0])
   })
 
   it('reports damaged JSON and goes on', () => {

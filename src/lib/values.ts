@@ -8,9 +8,6 @@ export function toBoolean(value: unknown, fallback = true): boolean {
   return text === 'false' || text === '0' ? false : fallback
 }
 
-/** The page option `fiat`, which means yes when it is missing. */
-export const parseFiat = (value: unknown): boolean => toBoolean(value)
-
 export function safeParseJSON(text: string | null | undefined, label = ''): unknown {
   if (!text || text === 'undefined') return null
   try {
@@ -20,16 +17,3 @@ export function safeParseJSON(text: string | null | undefined, label = ''): unkn
     return null
   }
 }
-
-/** Reads a text with commas; "--" and anything unreadable are 0. */
-export function parseFormattedNumber(text: string | null | undefined): number {
-  return Number(text?.replaceAll(',', '')) || 0
-}
-
-/** Reads the number a text begins with, commas or not. */
-export function thousandsToNumber(value: number | string | null | undefined): number {
-  return typeof value === 'number' ? value : Number.parseFloat(value?.replaceAll(',', '') ?? '') || 0
-}
-
-/** The kind of device that requests name. */
-export const getDeviceType = () => 'DEVICE_MOBILE'

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/host/storage'
-import { useContract } from '@/store/contract'
+import { useContract } from '@/market/contracts/contract'
 import type { ConnectionOrder, FeedHandlers } from './feed-connection'
 import type { MarketSocketFrame } from './frames'
 
@@ -152,7 +152,7 @@ test('two questions on one channel get an answer each', async () => {
 })
 
 test('figures of an earlier contract or user do not reach the store', async () => {
-  const { followContractFrames } = await import('./contract-feed')
+  const { followContractFrames } = await import('./contracts/feed')
   const { endSession } = await import('@/store/session-life')
   const contract = useContract()
   followContractFrames()
@@ -169,18 +169,17 @@ test('figures of an earlier contract or user do not reach the store', async () =
     })
   trade('ethusdt', 3300)
   trade('btcusdt', 97_000)
-  expect(contract.realprice).toBe('')
+  expect(contract.price).toBeUndefined()
   vi.advanceTimersByTime(20)
-  expect(contract.realprice).toBe(97_000)
-  expect(contract.detailsPriceNew, 'the last price, also while no chart is open').toBe(97_000)
+  expect(contract.price).toBe(97_000)
 
   trade('btcusdt', 97_001)
-  contract.changeSymbol('ETHUSDT')
+  contract.show('ETHUSDT')
   vi.advanceTimersByTime(20)
-  expect(contract.realprice).toBe('')
+  expect(contract.price).toBeUndefined()
 
   push({ channel: 'user_position_7', position: { mine: 1 } })
   endSession()
   vi.advanceTimersByTime(20)
-  expect(contract.user_position).toEqual({})
+  expect(contract.positions).toEqual({})
 })

@@ -73,8 +73,7 @@ function retry(): void {
 
 function setConnected(state: boolean): void {
   connected = state
-  useConnection().updateSocketTask(state ? connection : null)
-  useConnection().updateWebSocketStatus({ connected: state })
+  useConnection().isConnected = state
 }
 
 /** What the platform tells the user wherever they are. No screen can end these channels. */

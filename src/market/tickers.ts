@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
-import { useContract } from '@/store/contract'
-import type { MarketTickerMap } from '@/store/records'
+import { useContract } from '@/market/contracts/contract'
+import type { MarketTickerMap } from './contracts/records'
 
 /** What a coin costs in dollars now and cost a day ago, and how it went in between. */
 export interface Ticker {
@@ -35,11 +35,11 @@ export const changeOf = ({ open, close }: Pick<Ticker, 'open' | 'close'>): numbe
 /** Live prices of coins, read once for all who show them. */
 export const useTickers = defineStore('tickers', () => {
   const contract = useContract()
-  const byCoin = computed(() => readTickers(contract.market_ticker_data))
+  const byCoin = computed(() => readTickers(contract.tickers))
   /** When they arrived. */
   const time = ref(0)
   watch(
-    () => contract.market_ticker_data,
+    () => contract.tickers,
     () => (time.value = Date.now()),
     { flush: 'sync' },
   )

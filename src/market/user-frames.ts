@@ -1,5 +1,5 @@
 import { listen } from '@/host/events'
-import { useContract } from '@/store/contract'
+import { useContract } from '@/market/contracts/contract'
 import { useNotice } from '@/store/notice'
 import { type GlobalNoticeState, isOne } from '@/store/records'
 import { useSession } from '@/store/session'
@@ -24,7 +24,7 @@ export function followUserFrames(): void {
   onFrame(frame => {
     if (frame.channel?.startsWith('user_notice_')) showNotices(frame)
     if (frame.type === 'contract-experience-gold-reminder' && frame.data) {
-      useContract().changeContractExperienceGoldReminder(frame.data as Record<string, unknown>)
+      useContract().trialReminder = frame.data as Record<string, unknown>
     }
   })
   listen('update_login_status', renewConnection)

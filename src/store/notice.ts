@@ -18,8 +18,6 @@ const initialState = () => ({
   globalNoticePopup: emptyNotice(),
   /** A sheet is open; the tab bar hides meanwhile. */
   isUPopupOpen: false,
-  indexBottom: [] as unknown[],
-  indexRate: {} as Record<string, unknown>,
 })
 
 export const useNotice = defineStore('notice', {
@@ -27,8 +25,6 @@ export const useNotice = defineStore('notice', {
   actions: {
     ...setters<ReturnType<typeof initialState>>()({
       setUPopupOpen: 'isUPopupOpen',
-      changebom: 'indexBottom',
-      changeRate: 'indexRate',
     }),
     /** A record shows or fills the popup; false hides and clears it. */
     setGlobalNoticePopup(notice: boolean | Partial<GlobalNoticeState>) {

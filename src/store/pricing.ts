@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
-import { formatPrice } from '@/lib/currencies'
+import { priceText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import { useSession } from './session'
 
@@ -46,7 +46,7 @@ export const usePricing = defineStore('pricing', {
     /** A price in dollars as the user reads it; "--" as long as the rate is unknown. */
     priceText(dollars: Figure): string {
       const price = dec.mul(dollars, this.rate)
-      return price === undefined ? '--' : formatPrice(this.coin, price)
+      return price === undefined ? '--' : priceText(this.coin, price)
     },
   },
 })

@@ -1,9 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { isReactive } from 'vue'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
-import { useContract } from './contract'
 import { followExpiredLogin } from './expired-login'
 import { usePricing } from './pricing'
 import { useSession } from './session'
@@ -59,17 +57,6 @@ test.each([
   happen()
   const left = Object.keys(leftBehind).filter(key => storage.get(key) !== undefined)
   expect(left).toEqual([...personal, 'ZELVO_GUIDE_HOME', 'currentContract'])
-})
-
-test('the next user does not order with the leverage of the last one', () => {
-  startSession(tokenOf('lin'))
-  storage.set('currentContract', { symbol: 'ETH-USDT' })
-  useContract().changelongslider(100)
-  startSession(tokenOf('mia'))
-  expect(useContract().longslider).toBe(3)
-  expect(useContract().symbol).toBe('ethusdt')
-  useContract().changeKlineFeature([{ idx: 1, open: 1, high: 1, low: 1, close: 1, vol: 1 }])
-  expect(isReactive(useContract().klinedata)).toBe(false)
 })
 
 test('pages that were opened before the sign-in are gone, and back leads to the first page', () => {

@@ -3,25 +3,14 @@ import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
-import { restoreContract, useContract } from './contract'
-import { useLimits } from './limits'
 import { useNotice } from './notice'
 import { useSession } from './session'
 import { personalKeys, sessionKeys } from './session-keys'
-import { restoreStock, useStock } from './stock'
 
 const lastUserKey = 'lastUid'
 
 /** Called when a login ends or another begins, so that records in memory go too. */
 export const sessionEnd = createHook()
-
-/** What trading screens showed is the user's, and so is what they last chose for an order, such as the leverage. */
-function forgetTrading(): void {
-  useContract().$reset()
-  useStock().$reset()
-  restoreContract()
-  restoreStock()
-}
 
 function forgetUser(): void {
   const session = useSession()
@@ -29,11 +18,8 @@ function forgetUser(): void {
   session.forgetFetchedUser()
   session.resetUserInfo()
   session.setAgentStatus({ isAgent: false, status: null })
-  session.setC2CPayInfo({})
   session.changeMsgBoolean(false)
-  useLimits().$reset()
   useNotice().setGlobalNoticePopup(false)
-  forgetTrading()
   forgetCiphertext()
 }
 

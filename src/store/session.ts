@@ -16,8 +16,6 @@ const initialState = () => ({
   agentStatus: { isAgent: false, status: null } as AgentStatus,
   isLogin: Boolean(storage.get('token')),
   token: '',
-  address: '',
-  c2cPayInfo: {} as Record<string, unknown>,
   isMsg: false,
 })
 
@@ -52,7 +50,6 @@ export const useSession = defineStore('session', {
       setIpInfo: 'ipInfo',
       setAgentStatus: 'agentStatus',
       changeIsLogin: 'isLogin',
-      setC2CPayInfo: 'c2cPayInfo',
       changeMsgBoolean: 'isMsg',
     }),
     setUserInfo(fields: UserInfo) {
@@ -66,16 +63,9 @@ export const useSession = defineStore('session', {
       this.isAuthKnown = false
       storage.remove(userKey)
     },
-    login({ userName }: { userName: string }) {
-      this.isLogin = true
-      this.userInfo.userName = userName
-    },
     tokenStorage(token: string) {
       this.token = token
       storage.set('token', token)
-    },
-    GetAddress({ address }: { address: string }) {
-      this.address = address
     },
     forgetFetchedUser() {
       fetched.user = undefined
@@ -125,10 +115,6 @@ export const useSession = defineStore('session', {
     async getAgentApplyStatus() {
       const reply = await forThisLogin($api.getAgentStatus<AgentStatus | null>({}))
       if (reply?.code === 200) this.setAgentStatus(reply.result ?? { isAgent: false, status: null })
-    },
-    async getC2CPayInfo() {
-      const reply = await forThisLogin($api.c2cPayList<Record<string, unknown> | null>({}))
-      if (reply?.code === 200) this.setC2CPayInfo(reply.result || {})
     },
   },
 })

@@ -1,6 +1,5 @@
 import { $api, type PagedResult, rowsOf } from '@/api'
 import { t } from '@/i18n'
-import { get1000 } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
 import type { Favourable } from './favourites'
 
@@ -34,7 +33,7 @@ interface Recommendation {
 
 const shareOffer = (share: RecommendedShare, market: string): Offer => ({
   of: { symbol: share.symbol, market },
-  title: `${get1000(share.symbol)}${share.symbol}`,
+  title: share.symbol,
   note: share.name,
   change: share.rait,
 })

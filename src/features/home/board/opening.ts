@@ -1,7 +1,7 @@
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { switchTabbar } from '@/router/tabs'
-import { selectStock } from '@/store/stock'
+import { selectStock } from '@/market/stocks/stock'
 import type { StockRow } from './rows'
 
 const exchangeable = ['BTC', 'ETH', 'USDT', 'USDC', 'SOL']

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { changeText } from '@/lib/percents'
-import { amountText, sharePriceText, toRankedRow, toStockRow } from './rows'
+import { tradedText, sharePriceText, toRankedRow, toStockRow } from './rows'
 import { nextSorting, type Sorting, sortRanking } from './sorting'
 
 it('writes a share’s price under the sign of its own market', () => {
@@ -18,7 +18,7 @@ it.each([
   [5_000_000, '5.00M'],
   ['1260000000', '1.26B'],
 ])('shortens a traded amount of %j to %s', (amount, text) => {
-  expect(amountText(amount)).toBe(text)
+  expect(tradedText(amount)).toBe(text)
 })
 
 it('reads the change of a share from whichever list it is in, and leaves a missing one unknown', () => {

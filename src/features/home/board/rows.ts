@@ -1,6 +1,6 @@
-import { formatNumberWithCommas } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import { groupThousands } from '@/lib/numbers'
 
 /** A coin of the list. Its price is in dollars; the text is made when it is shown. */
 export interface CoinRow {
@@ -100,7 +100,7 @@ const signs: Record<StockMarket, string> = { US: '$', HK: 'HK$' }
 /** A share's price under the sign of its own market, whatever currency the user reads other prices in. */
 export function sharePriceText({ price, market }: Pick<StockRow, 'price' | 'market'>): string {
   const text = dec.pad(price, 2)
-  return text === undefined ? '--' : `${signs[market]}${formatNumberWithCommas(text)}`
+  return text === undefined ? '--' : `${signs[market]}${groupThousands(text)}`
 }
 
 const units: [size: number, letter: string][] = [
@@ -110,7 +110,7 @@ const units: [size: number, letter: string][] = [
 ]
 
 /** A traded amount in short: 1234 gives 1.23K. */
-export function amountText(amount: Figure): string {
+export function tradedText(amount: Figure): string {
   const number = numberOr(amount)
   if (!number) return '0'
   const [size, letter] = units.find(([size]) => number >= size) ?? []

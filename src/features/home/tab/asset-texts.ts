@@ -1,5 +1,5 @@
-import { formatNumberWithCommas } from '@/lib/amounts'
-import { formatCurrency2, getCurrencySymbol } from '@/lib/currencies'
+import { fixedText } from '@/lib/amounts'
+import { currencySign, isCurrency, moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 
 export interface AssetChange {
@@ -11,15 +11,15 @@ export interface AssetChange {
 /** Two decimals would hide what somebody owns in coins that are worth thousands. */
 const decimals: Record<string, number> = { BTC: 6, ETH: 4 }
 
-const written = (figure: Figure, places = 2) => formatNumberWithCommas(dec.pad(dec.round(figure, places), places))
+const written = (figure: Figure, places = 2) => fixedText(dec.round(figure, places), places)
 
 /** The total with its currency's sign: $48,204.16 */
 export function totalText(total: Figure, coin: string): string {
-  return dec.plain(total) === undefined ? '--' : getCurrencySymbol(coin) + written(total, decimals[coin])
+  return dec.plain(total) === undefined ? '--' : currencySign(coin) + written(total, decimals[coin])
 }
 
 const amountText = (size: Figure, coin: string): string =>
-  decimals[coin] ? `${written(size, decimals[coin])} ${coin}` : formatCurrency2(coin, size)
+  isCurrency(coin) ? moneyText(coin, dec.round(size, 2)) : `${written(size, decimals[coin])} ${coin}`
 
 const withSign = (figure: Figure, write: (size: Figure) => string): string => {
   const isLoss = dec.compare(figure, 0) === -1

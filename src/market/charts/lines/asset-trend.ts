@@ -1,4 +1,4 @@
-import { getCurrencySymbol } from '@/lib/currencies'
+import { currencySign } from '@/lib/currencies'
 import type { Bounds } from './shape'
 import { enhanceTrendData, highTrendYAxis, tightTrendYAxis } from './trend'
 
@@ -18,7 +18,7 @@ export const trendManners = {
   wallet: {
     bend: amounts => amounts,
     bounds: highTrendYAxis,
-    mark: (amount, coin, isFiat) => (isFiat ? getCurrencySymbol(coin) + amount.toFixed(2) : inWhole(amount, coin)),
+    mark: (amount, coin, isFiat) => (isFiat ? currencySign(coin) + amount.toFixed(2) : inWhole(amount, coin)),
   },
 } satisfies Record<string, TrendManner>
 

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { storage } from '@/host/storage'
-import { formatPrice } from '@/lib/currencies'
+import { priceText } from '@/lib/currencies'
 import { changeOf, type Ticker, useTickers } from '@/market/tickers'
 import { useChannels } from '@/market/use-channels'
 import type { Quote } from './quotes'
@@ -23,7 +23,7 @@ export function toCoinQuotes(tickers: Record<string, Ticker>): Quote[] {
     return {
       code,
       title: code,
-      price: formatPrice('USD', ticker?.close),
+      price: priceText('USD', ticker?.close),
       change: ticker && changeOf(ticker),
       prices: ticker?.closes ?? [],
     }

@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
-import { formatNumberWithCommas } from '@/lib/amounts'
+import { fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { Quote } from './quotes'
@@ -39,7 +39,7 @@ export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline
   return {
     code: symbol,
     title,
-    price: last === undefined ? '--' : formatNumberWithCommas(dec.pad(last, 2)),
+    price: fixedText(last),
     change: change === undefined ? undefined : Number(change) * 100,
     prices: prices.length ? prices : Array<number>(fullLine).fill(flat),
   }

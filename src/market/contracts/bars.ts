@@ -1,8 +1,8 @@
-import type { KlineBar } from '@/store/records'
-import type { Bar, BarSource } from './charts/candles/engine'
-import { onFrame, subscribe } from './feed'
-import { GetPeriodName } from './periods'
-import { requestFrame } from './questions'
+import type { Bar, BarSource } from '../charts/candles/engine'
+import { onFrame, subscribe } from '../feed'
+import { GetPeriodName } from '../periods'
+import { requestFrame } from '../questions'
+import type { KlineBar } from './records'
 
 const toBar = ({ idx, open, high, low, close, vol }: KlineBar): Bar => ({
   time: idx * 1000,

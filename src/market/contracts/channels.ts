@@ -1,6 +1,6 @@
 import { storage } from '@/host/storage'
-import { useContract } from '@/store/contract'
-import { useChannels } from './use-channels'
+import { useContract } from '@/market/contracts/contract'
+import { useChannels } from '../use-channels'
 
 /** Keeps the store's figures of the chosen contract moving while the page is on screen, and the user's positions. */
 export function useContractChannels() {
@@ -11,7 +11,7 @@ export function useContractChannels() {
     return [
       `${market}_trade_ticker`,
       `${market}_info`,
-      `${market}_depth_step${contract.pricePrecision}`,
+      `${market}_depth_step${contract.bookStep}`,
       'rate_symbol_all',
       'index_mark_price',
       ...(uid ? [`user_position_${uid}`] : []),

@@ -1,16 +1,9 @@
-import { storage } from '@/host/storage'
-import { useContract } from '@/store/contract'
-import type { DepthBook, KlineBar, MarketTickerMap } from '@/store/records'
+import { useContract } from '@/market/contracts/contract'
 import { sessionEnd } from '@/store/session-life'
-import { onFrame } from './feed'
-import type { MarketSocketFrame } from './frames'
-import { perPicture } from './per-picture'
-
-interface Trade {
-  id: string | number
-  price: string | number
-  side: string
-}
+import { onFrame } from '../feed'
+import type { MarketSocketFrame } from '../frames'
+import { perPicture } from '../per-picture'
+import type { DepthBook, MarketTickerMap, Trade } from './records'
 
 type Level = [price: number | string, amount: number | string]
 
@@ -30,42 +23,32 @@ export function toDepthBook(data: { buys?: Level[]; asks?: Level[] }): DepthBook
 /** The contract that a channel speaks of, if it speaks of one. */
 const symbolOf = (channel: string) => /market_e_([a-z0-9]+)_/.exec(channel)?.[1]
 
-type Change = (contract: ReturnType<typeof useContract>) => void
+type Contract = ReturnType<typeof useContract>
+type Change = Partial<Contract['$state']>
 
 function tradeChange(tick: { id?: string | number; data?: Trade[] }): Change {
   const trades = tick.data ?? []
   const last = trades.find(trade => trade.id === tick.id)
-  return contract => {
-    contract.changeDealNum(trades)
-    if (!last) return
-    contract.changePrice(last.price)
-    contract.changeDetailsPriceNew(last.price)
-    contract.changeSide(last.side)
-    storage.set('_realPrice', last.price)
-  }
+  return last ? { trades, price: last.price, side: last.side } : { trades }
 }
 
-function infoChange(info: ContractInfo): Change {
-  return contract => {
-    contract.changeIndexPrice(info.nextFundRate)
-    contract.changeFundRate(info.currentFundRate)
-    contract.changeRose(info.rose)
-    contract.changeBprice(info.indexPrice)
-  }
-}
+const infoChange = (info: ContractInfo): Change => ({
+  indexPrice: info.indexPrice,
+  change: info.rose,
+  fundingRate: info.currentFundRate,
+  nextFundingRate: info.nextFundRate,
+})
 
 /** What a frame changes in the store, and under which name a newer one takes its place. */
 function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | undefined {
   const { channel = '', data, tick } = frame
-  if (channel === 'index_mark_price' && data)
-    return [channel, c => c.setIndexPriceList(data as Record<string, unknown>)]
-  if (channel === 'flash_prices' && data) return [channel, c => c.changeMarket_ticker_data(data as MarketTickerMap)]
-  if (channel === 'rate_symbol_all' && data) return [channel, c => c.changeRateall(data as Record<string, unknown>)]
-  if (channel.startsWith('user_position')) return ['position', c => c.changeUser_position(frame.position)]
+  if (channel === 'index_mark_price' && data) return [channel, { indexPrices: data as Record<string, unknown> }]
+  if (channel === 'flash_prices' && data) return [channel, { tickers: data as MarketTickerMap }]
+  if (channel === 'rate_symbol_all' && data) return [channel, { fundingRates: data as Record<string, unknown> }]
+  if (channel.startsWith('user_position')) return ['position', { positions: frame.position }]
   if (channel.endsWith('_trade_ticker') && tick) return ['trades', tradeChange(tick)]
   if (channel.endsWith('_info') && data) return ['info', infoChange(data as ContractInfo)]
-  if (channel.endsWith(`_depth_step${step}`)) return ['depth', c => c.changeDepths(data ? toDepthBook(data) : {})]
-  if (channel.includes('_kline_') && tick) return ['bar', c => c.changeDetailsPriceNew((tick as KlineBar).close)]
+  if (channel.endsWith(`_depth_step${step}`)) return ['depth', { book: data ? toDepthBook(data) : {} }]
   return undefined
 }
 
@@ -76,7 +59,7 @@ export function followContractFrames(): void {
 
   const write = perPicture(() => {
     for (const { symbol, change } of waiting.values()) {
-      if (!symbol || symbol === contract.symbol) change(contract)
+      if (!symbol || symbol === contract.symbol) Object.assign(contract, change)
     }
     waiting.clear()
   })
@@ -86,7 +69,7 @@ export function followContractFrames(): void {
   onFrame(frame => {
     const symbol = symbolOf(frame.channel ?? '')
     if (symbol && symbol !== contract.symbol) return
-    const read = readFrame(frame, contract.pricePrecision)
+    const read = readFrame(frame, contract.bookStep)
     if (!read) return
     waiting.set(read[0], { symbol, change: read[1] })
     write()

@@ -1,0 +1,82 @@
+import { defineStore } from 'pinia'
+import { shallowRef } from 'vue'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import type { Figure } from '@/lib/decimal'
+import { forThisLogin } from '@/store/session'
+import { sessionEnd } from '@/store/session-life'
+
+export interface SelectedStock {
+  code: string
+  name: string
+  market: string
+}
+
+/** What belongs to the stock on screen and is unknown again when another one is chosen. */
+const liveFields = () => ({
+  price: undefined as Figure,
+  /** What the chart shows: bars, or the prices of a trading session with the close before it. */
+  bars: [] as unknown[],
+  sessionLine: [] as unknown[],
+  previousClose: undefined as Figure,
+  /** What the user can sell of it, and what they can pay with in its market. */
+  sellable: undefined as Figure,
+  cash: undefined as Figure,
+})
+
+const initialState = () => ({
+  code: 'TSLA',
+  name: '特斯拉',
+  market: 'US',
+  ...liveFields(),
+  bars: shallowRef<unknown[]>([]),
+  sessionLine: shallowRef<unknown[]>([]),
+  /** The chart's tab, by its number in `lib/stock-tabs`. */
+  chartTab: 2,
+  /** Of its price. */
+  decimals: 2,
+})
+
+/** The stock on screen and its live quotes. */
+export const useStock = defineStore('stock', {
+  state: initialState,
+  actions: {
+    /** Asks for an order form what can be sold and paid. An answer for another stock or user is dropped. */
+    async loadMeans(): Promise<void> {
+      const { code, market } = this
+      const isPresent = () => code === this.code && market === this.market
+      const [held, paid] = await Promise.all([
+        forThisLogin($api.getStockHoldSell({ symbol: code, market })),
+        forThisLogin($api.symbolAvailableBalance({ account: 'FUNDS', symbol: market === 'HK' ? 'HKD' : 'USD' })),
+      ])
+      if (!isPresent()) return
+      if (held?.code === 200) this.sellable = held.result?.[0]?.balance ?? 0
+      if (paid?.code === 200) this.cash = paid.result?.balance
+    },
+    show({ code, name, market }: SelectedStock) {
+      if (code !== this.code || market !== this.market) Object.assign(this, liveFields())
+      Object.assign(this, { code, name, market })
+    },
+  },
+})
+
+/** The one way to choose a stock: the store and the phone's memory change together. */
+export function selectStock(stock: SelectedStock): void {
+  storage.set('currentStock', stock.code)
+  storage.set('currentStockName', stock.name)
+  storage.set('currentStockMarket', stock.market)
+  useStock().show(stock)
+}
+
+export function restoreStock(): void {
+  useStock().show({
+    code: storage.get<string>('currentStock') || 'TSLA',
+    name: storage.get<string>('currentStockName') || '特斯拉',
+    market: storage.get<string>('currentStockMarket') || 'US',
+  })
+}
+
+sessionEnd.add(() => {
+  useStock().$reset()
+  restoreStock()
+})
