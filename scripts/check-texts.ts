@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { findUses, missingKeys } from './text-uses.ts'
+import { textFaults, wordsIn } from './text-uses.ts'
 import { readTexts, sourceFolder } from './texts.ts'
 
 /** Every key that the code names has its texts, no key has two, and no text is left that nothing shows. */
@@ -16,10 +16,10 @@ const files = folders.flatMap(folder =>
 )
 
 for (const { name, code } of files) {
-  for (const key of missingKeys(code, keys)) faults.push(`${name}: no text for ${key}`)
+  for (const fault of textFaults(code, keys)) faults.push(`${name}: ${fault}`)
 }
-const isUsed = findUses(files.map(({ code }) => code).join('\n'))
-for (const key of keys) if (!isUsed(key)) faults.push(`${key}: nothing shows this text`)
+const used = new Set(files.flatMap(({ code }) => wordsIn(code)))
+for (const key of keys) if (!used.has(key)) faults.push(`${key}: nothing shows this text`)
 
 for (const fault of new Set(faults)) console.error(fault)
 process.exit(faults.length ? 1 : 0)

@@ -32,7 +32,7 @@ test('what one user or stock can pay and sell is never shown for another', async
   expect([stock.cash, stock.sellable]).toEqual([undefined, undefined])
 
   ask.mockImplementation(async () => {
-    await null
+    await Promise.resolve()
     storage.set('token', 'mia')
     return cash('5000')
   })

@@ -18,6 +18,14 @@ export type View = 'favorite' | 'hot' | 'gainers' | 'losers' | 'volume'
 
 export const views: View[] = ['favorite', 'hot', 'gainers', 'losers', 'volume']
 
+export const viewNames: Record<View, string> = {
+  favorite: 'market.subTabs.favorite',
+  hot: 'market.subTabs.hot',
+  gainers: 'market.subTabs.gainers',
+  losers: 'market.subTabs.losers',
+  volume: 'market.subTabs.volume',
+}
+
 /** The order in which a view of shares opens; the others keep what the user chose. */
 export const shareSorting: Partial<Record<View, Sorting>> = {
   hot: {},

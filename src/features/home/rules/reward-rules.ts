@@ -4,72 +4,72 @@ export type Block =
   | { kind: 'steps'; items: string[] }
   | { kind: 'table'; rows: [string, string][] }
 
-const key = (name: string) => `rules.${name}`
 const block =
   (kind: 'title' | 'chapter' | 'label' | 'text' | 'note') =>
-  (name: string): Block => ({ kind, text: key(name) })
+  (text: string): Block => ({ kind, text })
 
 const chapter = block('chapter')
 const label = block('label')
 const text = block('text')
 const note = block('note')
-const list = (...names: string[]): Block => ({ kind: 'list', items: names.map(key) })
-const steps = (...names: string[]): Block => ({ kind: 'steps', items: names.map(key) })
+const list = (...items: string[]): Block => ({ kind: 'list', items })
+const steps = (...items: string[]): Block => ({ kind: 'steps', items })
 
 const ratioTable: Block = {
   kind: 'table',
   rows: [
-    [key('tableHeaderTime'), key('tableHeaderRatio')],
-    ...[1, 2, 3, 4].map((row): [string, string] => [key(`tableRow${row}Time`), key(`tableRow${row}Ratio`)]),
+    ['rules.tableHeaderTime', 'rules.tableHeaderRatio'],
+    ['rules.tableRow1Time', 'rules.tableRow1Ratio'],
+    ['rules.tableRow2Time', 'rules.tableRow2Ratio'],
+    ['rules.tableRow3Time', 'rules.tableRow3Ratio'],
+    ['rules.tableRow4Time', 'rules.tableRow4Ratio'],
   ],
 }
 
-const day = (number: number) => [
-  label(`section3Day${number}`),
-  text(`section3Day${number}Task`),
-  note('section3TaskNote'),
-]
+const day = (title: string, task: string) => [label(title), text(task), note('rules.section3TaskNote')]
 
 /** The rules document, from top to bottom. */
 export const rewardRules: Block[] = [
-  { kind: 'title', text: key('docTitle') },
-  text('docIntro1'),
-  text('docIntro2'),
-  text('docIntro3'),
-  chapter('chapter1'),
-  text('chapter1Intro'),
+  { kind: 'title', text: 'rules.docTitle' },
+  text('rules.docIntro1'),
+  text('rules.docIntro2'),
+  text('rules.docIntro3'),
+  chapter('rules.chapter1'),
+  text('rules.chapter1Intro'),
   ratioTable,
-  label('importantNote'),
-  list('noteStockOnly', 'notePrincipalNoWithdraw', 'noteMax500'),
-  chapter('chapter2'),
-  text('chapter2Intro'),
-  list('batch1', 'batch2', 'batch3'),
-  label('splitRuleLabel'),
-  list('noteSingleMax50', 'noteAutoSplit'),
-  label('exampleLabel'),
-  text('exampleIntro'),
-  text('exampleGet'),
-  text('exampleSystem'),
-  list('exampleBatch1', 'exampleBatch2', 'exampleBatch3'),
-  chapter('chapter3'),
-  label('section1Title'),
-  list('section1Unlock', 'section1Valid'),
-  text('section1Desc'),
-  label('section2Title'),
-  list('section2Valid'),
-  text('section2Intro'),
-  steps('section2Item1', 'section2Item2'),
-  label('tradeReq'),
-  text('section2Note'),
-  label('section3Title'),
-  text('section3Intro1'),
-  text('section3Intro2'),
-  ...[1, 2, 3].flatMap(day),
-  label('importantNote'),
-  list('section3Note1', 'section3Note2'),
-  note('section3Valid'),
-  chapter('chapter4'),
-  text('chapter4Intro'),
-  steps('limitAbnormal', 'limitMinAmount'),
-  note('footer'),
+  label('rules.importantNote'),
+  list('rules.noteStockOnly', 'rules.notePrincipalNoWithdraw', 'rules.noteMax500'),
+  chapter('rules.chapter2'),
+  text('rules.chapter2Intro'),
+  list('rules.batch1', 'rules.batch2', 'rules.batch3'),
+  label('rules.splitRuleLabel'),
+  list('rules.noteSingleMax50', 'rules.noteAutoSplit'),
+  label('rules.exampleLabel'),
+  text('rules.exampleIntro'),
+  text('rules.exampleGet'),
+  text('rules.exampleSystem'),
+  list('rules.exampleBatch1', 'rules.exampleBatch2', 'rules.exampleBatch3'),
+  chapter('rules.chapter3'),
+  label('rules.section1Title'),
+  list('rules.section1Unlock', 'rules.section1Valid'),
+  text('rules.section1Desc'),
+  label('rules.section2Title'),
+  list('rules.section2Valid'),
+  text('rules.section2Intro'),
+  steps('rules.section2Item1', 'rules.section2Item2'),
+  label('rules.tradeReq'),
+  text('rules.section2Note'),
+  label('rules.section3Title'),
+  text('rules.section3Intro1'),
+  text('rules.section3Intro2'),
+  ...day('rules.section3Day1', 'rules.section3Day1Task'),
+  ...day('rules.section3Day2', 'rules.section3Day2Task'),
+  ...day('rules.section3Day3', 'rules.section3Day3Task'),
+  label('rules.importantNote'),
+  list('rules.section3Note1', 'rules.section3Note2'),
+  note('rules.section3Valid'),
+  chapter('rules.chapter4'),
+  text('rules.chapter4Intro'),
+  steps('rules.limitAbnormal', 'rules.limitMinAmount'),
+  note('rules.footer'),
 ]

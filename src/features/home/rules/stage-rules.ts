@@ -3,18 +3,24 @@ interface Piece {
   marked?: true
 }
 
-const piece = (name: string, marked?: true): Piece => ({ text: `frules.${name}`, marked })
+const piece = (text: string, marked?: true): Piece => ({ text, marked })
 
 /** The headline of the stage popup; an unknown stage reads like the second one. */
 export function stageHeadline(stage: number): Piece[][] {
-  if (stage === 1) return [[piece('heroTitle1'), piece('heroTitle1Highlight', true), piece('heroTitle1Suffix')]]
-  if (stage === 4) return [[piece('heroTitle4Line1')], [piece('heroTitle4Line2', true)]]
-  if (stage === 2 || stage === 3) {
-    const name = `heroTitle${stage}`
-    return [[piece(name), piece(`${name}Highlight`, true), piece(`${name}Suffix`), piece(`${name}End`, true)]]
+  if (stage === 1)
+    return [[piece('frules.heroTitle1'), piece('frules.heroTitle1Highlight', true), piece('frules.heroTitle1Suffix')]]
+  if (stage === 4) return [[piece('frules.heroTitle4Line1')], [piece('frules.heroTitle4Line2', true)]]
+  if (stage === 3) {
+    const third = [piece('frules.heroTitle3'), piece('frules.heroTitle3Highlight', true)]
+    return [[...third, piece('frules.heroTitle3Suffix'), piece('frules.heroTitle3End', true)]]
   }
-  const second = [piece('heroTitle2'), piece('heroTitle2Highlight', true), piece('heroTitle2Suffix')]
-  return [[...second, piece('heroTitle100Get'), piece('heroTitleDefaultEnd', true)]]
+  const second = [
+    piece('frules.heroTitle2'),
+    piece('frules.heroTitle2Highlight', true),
+    piece('frules.heroTitle2Suffix'),
+  ]
+  if (stage === 2) return [[...second, piece('frules.heroTitle2End', true)]]
+  return [[...second, piece('frules.heroTitle100Get'), piece('frules.heroTitleDefaultEnd', true)]]
 }
 
 export const activityRules = [

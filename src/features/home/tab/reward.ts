@@ -32,10 +32,22 @@ export function useReward() {
 export const clockParts = (seconds: number): string[] =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(part => pad(part))
 
+interface Headline {
+  text: string
+  highlight: string
+  suffix?: string
+  subtitle: string
+}
+
 /** The headline of a stage: plain, highlighted, plain. */
-export const rewardHeadlines: Record<number, { text: string; highlight: string; suffix?: string }> = {
-  1: { text: 'Home.bannerTitle1', highlight: 'Home.bannerTitle1Highlight', suffix: 'Home.bannerTitle1Suffix' },
-  2: { text: 'Home.bannerTitle2', highlight: '80%' },
-  3: { text: 'Home.bannerTitle3', highlight: '60%' },
-  4: { text: 'Home.bannerTitle4', highlight: 'Home.bannerTitle4Highlight' },
+export const rewardHeadlines: Record<number, Headline> = {
+  1: {
+    text: 'Home.bannerTitle1',
+    highlight: 'Home.bannerTitle1Highlight',
+    suffix: 'Home.bannerTitle1Suffix',
+    subtitle: 'Home.bannerSubtitle1',
+  },
+  2: { text: 'Home.bannerTitle2', highlight: '80%', subtitle: 'Home.bannerSubtitle2' },
+  3: { text: 'Home.bannerTitle3', highlight: '60%', subtitle: 'Home.bannerSubtitle3' },
+  4: { text: 'Home.bannerTitle4', highlight: 'Home.bannerTitle4Highlight', subtitle: 'Home.bannerSubtitle4' },
 }

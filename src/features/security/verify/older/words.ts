@@ -1,17 +1,24 @@
-const names = [
-  'title',
-  'topDesc',
-  'codeTitle',
-  'codePlaceholder',
-  'gettingCode',
-  'codeSent',
-  'waitReget',
-  'input6Code',
-  'submit',
-] as const
-
 /** The keys of the texts on an e-mail check. */
-export type EmailCheckWords = Record<(typeof names)[number], string>
+export interface EmailCheckWords {
+  title: string
+  topDesc: string
+  codeTitle: string
+  codePlaceholder: string
+  gettingCode: string
+  codeSent: string
+  waitReget: string
+  input6Code: string
+  submit: string
+}
 
-export const wordsOf = (family: string) =>
-  Object.fromEntries(names.map(name => [name, `${family}.${name}`])) as EmailCheckWords
+export const passwordWords: EmailCheckWords = {
+  title: 'passwordVerify.title',
+  topDesc: 'passwordVerify.topDesc',
+  codeTitle: 'passwordVerify.codeTitle',
+  codePlaceholder: 'passwordVerify.codePlaceholder',
+  gettingCode: 'passwordVerify.gettingCode',
+  codeSent: 'passwordVerify.codeSent',
+  waitReget: 'passwordVerify.waitReget',
+  input6Code: 'passwordVerify.input6Code',
+  submit: 'passwordVerify.submit',
+}
