@@ -47,13 +47,3 @@ export async function picture(page: Page, file: string): Promise<void> {
   mkdirSync('.cache', { recursive: true })
   await page.screenshot({ path: `.cache/${file}.png` })
 }
-
-/** From the command line: `tsx scripts/look.ts ADDRESS FILE [dark]` writes .cache/FILE.png. */
-if (process.argv[1]?.endsWith('look.ts')) {
-  const [, , address = 'http://localhost:5173/', file = 'page', theme] = process.argv
-  const browser = await launchBrowser()
-  const page = await openPhone(browser, { theme: theme === 'dark' ? 'dark' : 'light' })
-  await page.goto(address, { waitUntil: 'networkidle' })
-  await picture(page, file)
-  await browser.close()
-}
