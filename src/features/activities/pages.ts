@@ -1,25 +1,5 @@
-import type { Page } from '@/router/pages'
+import { pages as gift } from './gift/pages'
+import { pages as landing } from './landing/pages'
+import { pages as questions } from './questions/pages'
 
-export const pages: Page[] = [
-  { path: 'pagesA/activity/c2c/merchant', name: 'c2cMerchantPlan', title: 'page.c2cMerchant' },
-  { path: 'pagesA/activity/quick-start/abroad', name: 'quickStartAbroad', title: 'activity.quickStartAbroad.title' },
-  { path: 'pagesA/activity/quick-start/account', name: 'quickStartAccount', title: 'activity.quickStartAccount.title' },
-  { path: 'pagesA/activity/quick-start/bank', name: 'quickStartBank', title: 'activity.quickStartBank.title' },
-  { path: 'pagesA/activity/quick-start/choice', name: 'quickStartChoice', title: 'activity.quickStartChoice.title' },
-  { path: 'pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat', name: 'quickStartCoinStockFiat', title: '' },
-  {
-    path: 'pagesA/activity/quick-start/coupon-success',
-    name: 'quickStartCouponSuccess',
-    title: 'activity.quickStartCouponSuccess.title',
-  },
-  { path: 'pagesA/activity/quick-start/crypto', name: 'quickStartCrypto', title: 'activity.quickStartCrypto.title' },
-  { path: 'pagesA/activity/quick-start/gift', name: 'quickStartGift', title: 'activity.quickStartGift.title' },
-  { path: 'pagesA/activity/quick-start/index', name: 'quickStart', title: 'activity.quickStart' },
-  { path: 'pagesA/activity/quick-start/rmb-deposit/rmb-deposit', name: 'quickStartRmbDeposit', title: '' },
-  { path: 'pagesA/activity/quick-start/safe', name: 'quickStartSafe', title: 'activity.quickStartSafe.title' },
-  { path: 'pagesA/activity/quick-start/usd-deposit/usd-deposit', name: 'quickStartUsdDeposit', title: '' },
-  { path: 'pagesA/activity/quick-start/tax-account/tax-account' },
-  { path: 'pagesA/activity/quick-start/stockFee' },
-  { path: 'pagesA/activity/quick-start/crypto-contract/crypto-contract' },
-  { path: 'pagesA/activity/quick-start/crypto-contract1' },
-]
+export const pages = [...questions, ...gift, ...landing]

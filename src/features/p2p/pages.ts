@@ -1,47 +1,9 @@
-import type { Page } from '@/router/pages'
+import { pages as adverts } from './adverts/pages'
+import { pages as market } from './market/pages'
+import { pages as merchant } from './merchant/pages'
+import { pages as older } from './older/pages'
+import { pages as orders } from './orders/pages'
+import { pages as paymentMethods } from './payment-methods/pages'
+import { pages as take } from './take/pages'
 
-export const pages: Page[] = [
-  { path: 'pagesA/project/C2C/ban/appeal', name: 'C2Cappeal', title: 'page.appeal' },
-  { path: 'pagesA/project/C2C/ban/index', name: 'ban', title: 'page.banList' },
-  { path: 'pagesA/project/C2C/buy', name: 'C2Cbuy', title: 'page.c2cBuy' },
-  { path: 'pagesA/project/C2C/coin', name: 'C2Ccoin', title: 'page.currencyManage' },
-  { path: 'pagesA/project/C2C/email-verify', name: 'c2cEmailVerify', title: 'page.emailVerify' },
-  { path: 'pagesA/project/C2C/index', name: 'C2C', title: 'page.c2cHome' },
-  { path: 'pagesA/project/C2C/main', name: 'C2C', title: 'page.c2cHome' },
-  { path: 'pagesA/project/C2C/merchant', name: 'merchant', title: 'page.merchantManage' },
-  { path: 'pagesA/project/C2C/merchant/apply', name: 'bindMerchant', title: 'page.applyMerchant' },
-  {
-    path: 'pagesA/project/C2C/merchant/apply-success',
-    name: 'applyMerchantSuccess',
-    title: 'page.congratsC2CMerchant',
-  },
-  { path: 'pagesA/project/C2C/merchant/deposit', name: 'merchantDeposit', title: 'page.returnDeposit' },
-  { path: 'pagesA/project/C2C/merchant/form', name: 'merchantForm', title: 'page.merchantForm' },
-  { path: 'pagesA/project/C2C/merchant/license', name: 'license', title: 'page.businessLicense' },
-  { path: 'pagesA/project/C2C/merchant/nation', name: 'nation', title: 'page.countrySelect' },
-  { path: 'pagesA/project/C2C/merchant/publish-success', name: 'publishSuccess', title: 'page.publishSuccess' },
-  { path: 'pagesA/project/C2C/merchant/publish_buy', name: 'publish_buy', title: 'page.publishBuyOrder' },
-  { path: 'pagesA/project/C2C/merchant/publish_sell', name: 'publish_sell', title: 'page.publishSellOrder' },
-  { path: 'pagesA/project/C2C/merchant/realname', name: 'realname', title: 'page.profile' },
-  { path: 'pagesA/project/C2C/merchant/unbind', name: 'unbind', title: 'page.unbindMerchant' },
-  { path: 'pagesA/project/C2C/merchantDetails', name: 'merchantDetails', title: 'page.merchantDetail' },
-  { path: 'pagesA/project/C2C/order', name: 'C2Corder', title: 'page.c2cOrder' },
-  { path: 'pagesA/project/C2C/order/appeal', name: 'C2CorderAppeal', title: 'page.submitAppeal' },
-  { path: 'pagesA/project/C2C/order/appeal-success', name: 'C2CorderAppealSuccess', title: 'page.appealSuccess' },
-  { path: 'pagesA/project/C2C/orderDetail', name: 'C2CorderDetail', title: 'page.c2cOrderDetail' },
-  { path: 'pagesA/project/C2C/pay/add', name: 'addpay', title: 'page.addPaymentMethod' },
-  { path: 'pagesA/project/C2C/pay/detail', name: 'payDetail', title: 'page.paymentMethodDetail' },
-  { path: 'pagesA/project/C2C/pay/index', name: 'payway', title: 'page.paymentMethod' },
-  {
-    path: 'pagesA/project/C2C/progress/add',
-    name: 'progressAdd',
-    title: 'page.addPaymentAccount',
-    window: { keyboard: 'resize' },
-  },
-  { path: 'pagesA/project/C2C/progress/buy', name: 'progressBuy', title: 'page.buyProgress' },
-  { path: 'pagesA/project/C2C/progress/cancel', name: 'progressCancel', title: 'page.cancelProgress' },
-  { path: 'pagesA/project/C2C/progress/order', name: 'progressOrder', title: 'page.orderProgress' },
-  { path: 'pagesA/project/C2C/progress/sell', name: 'progressSell', title: 'page.sellProgress' },
-  { path: 'pagesA/project/C2C/sell', name: 'C2Csell', title: 'page.c2cSell' },
-  { path: 'pagesA/project/C2C/test' },
-]
+export const pages = [...market, ...take, ...orders, ...paymentMethods, ...merchant, ...adverts, ...older]

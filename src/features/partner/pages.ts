@@ -1,9 +1,5 @@
-import type { Page } from '@/router/pages'
+import { pages as application } from './application/pages'
+import { pages as invites } from './invites/pages'
+import { pages as programme } from './programme/pages'
 
-export const pages: Page[] = [
-  { path: 'pagesA/partner/agent', name: 'agent', title: 'page.agent' },
-  { path: 'pagesA/partner/agent-apply', name: 'agentApply', title: 'page.applyAgent' },
-  { path: 'pagesA/partner/invite', name: 'invite', title: 'page.invite' },
-  { path: 'pagesA/partner/kol', name: 'kol', title: 'KOL' },
-  { path: 'pagesA/partner/webview', name: 'partnerWebview', title: '' },
-]
+export const pages = [...programme, ...application, ...invites]

@@ -1,8 +1,6 @@
-import type { Page } from '@/router/pages'
+import { pages as blindBox } from './blind-box/pages'
+import { pages as centre } from './centre/pages'
+import { pages as goods } from './goods/pages'
+import { pages as lottery } from './lottery/pages'
 
-export const pages: Page[] = [
-  { path: 'pagesA/project/reward/blindbox', name: 'blindbox', title: 'page.blindbox' },
-  { path: 'pagesA/project/reward/goodsDetail', name: 'rewardGoodsDetail', title: 'page.reward' },
-  { path: 'pagesA/project/reward/index', name: 'reward', title: 'page.reward' },
-  { path: 'pagesA/activity/lottery/index', name: 'lottery', title: 'page.lottery' },
-]
+export const pages = [...centre, ...blindBox, ...lottery, ...goods]

@@ -1,12 +1,7 @@
-import type { Page } from '@/router/pages'
+import { pages as account } from './account/pages'
+import { pages as detail } from './detail/pages'
+import { pages as help } from './help/pages'
+import { pages as positions } from './positions/pages'
+import { pages as trade } from './trade/pages'
 
-export const pages: Page[] = [
-  { path: 'pagesA/project/us/convert-detail', name: 'convertDetail', title: '转入申请' },
-  { path: 'pagesA/project/us/convert-stock', name: 'convertStock', title: '申请' },
-  { path: 'pagesA/project/us/details', name: 'usDetails', title: 'page.stockDetail' },
-  { path: 'pagesA/project/us/fee', name: 'fee', title: '股票手续费说明' },
-  { path: 'pagesA/project/us/index', name: 'us', title: 'page.usHKStock', window: { reachBottom: 400 } },
-  { path: 'pagesA/project/us/n_stock', name: 'n_stock', title: '' },
-  { path: 'pagesA/project/us/orderdetail', name: 'orderdetail', title: '' },
-  { path: 'pagesA/project/us/stockAccountType', name: 'stockAccountType', title: '选择股票账户类型' },
-]
+export const pages = [...trade, ...detail, ...positions, ...account, ...help]

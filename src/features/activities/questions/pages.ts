@@ -1,0 +1,5 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/activity/quick-start/index', name: 'quickStart', title: 'activity.quickStart' },
+]

@@ -1,0 +1,3 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [{ path: 'pagesA/project/trade/test' }]

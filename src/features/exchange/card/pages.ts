@@ -1,0 +1,12 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  {
+    path: 'pagesA/project/otc/QuickBuy',
+    routes: [
+      { name: 'QuickBuy', title: 'page.QuickBuy' },
+      { name: 'quickBuy', title: 'page.QuickBuy' },
+    ],
+  },
+  { path: 'pagesA/project/buy/index', name: 'buy', title: 'page.buy', window: { keyboard: 'resize' } },
+]

@@ -1,0 +1,7 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/project/assets/bDetails', name: 'bDetails', title: 'page.currencyDetails' },
+  { path: 'pagesA/project/assets/bDetailsContract', name: 'bDetailsContract', title: 'page.contractAccount' },
+  { path: 'pagesA/project/assets/bDetailsFund', name: 'bDetailsFund', title: 'page.capitalAccount' },
+]

@@ -1,0 +1,5 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/project/C2C/merchantDetails', name: 'merchantDetails', title: 'page.merchantDetail' },
+]

@@ -1,0 +1,7 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/project/otc/AccountDetail', name: 'AccountDetail', title: 'page.AccountDetail' },
+  { path: 'pagesA/project/otc/AddCount', name: 'AddCount', title: 'page.AddCount' },
+  { path: 'pagesA/project/otc/withdrawAddAccount', name: 'withdrawAddAccount', title: 'page.addAccount' },
+]

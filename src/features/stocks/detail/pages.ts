@@ -1,0 +1,6 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/project/us/details', name: 'usDetails', title: 'page.stockDetail' },
+  { path: 'pagesA/project/us/n_stock', name: 'n_stock', title: '' },
+]

@@ -1,0 +1,14 @@
+import type { Page } from '@/router/pages'
+
+export const pages: Page[] = [
+  { path: 'pagesA/project/assets/order/orderDetails', name: 'orderDetails', title: 'page.detail' },
+  { path: 'pagesA/project/assets/order/orderDetailsDef', name: 'orderDetailsDef', title: 'page.orderDetail' },
+  { path: 'pagesA/project/assets/order/orderHistory', name: 'orderHistory', title: 'page.capitalAccount' },
+  {
+    path: 'pagesA/project/assets/order/orderHistoryFiat',
+    name: 'orderHistoryFiat',
+    title: 'page.fundHistoryFiat',
+    window: { pullDown: '#ff82a3' },
+  },
+  { path: 'pagesA/project/assets/order/storyServiceCharge', name: 'storyServiceCharge', title: 'page.feeDetails' },
+]
