@@ -42,9 +42,10 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
+            // The app opens with these and all that they can't do without, and with nothing else. `main.ts` waits for the
+            // phone's keychain, so what others need must not lie in one file with it.
+            { name: 'first', test: /src.app.(App\.vue|start\.ts)$/, priority: 1 },
             { name: 'common', test: /./, minShareCount: 10 },
-            // The app opens with these: they come with it, and not one after the other.
-            { name: 'home', test: /features.home.(container|tab|board)./ },
             { name: 'icons', test: /~icons/, minShareCount: 4 },
           ],
         },

@@ -1,7 +1,18 @@
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
-import { type Language, readPacks, textFiles } from './texts.ts'
+import { firstScreenFiles } from './first-screen.ts'
+import { type Language, type Pack, readPacks, textFiles } from './texts.ts'
+import { wordsIn } from './text-uses.ts'
 
 const prefix = 'virtual:texts/'
+
+/** What the first screen may say comes with it; everything else in a second pack, with the first other page. */
+function splitPack(pack: Pack): { first: Pack; rest: Pack } {
+  const spoken = new Set(firstScreenFiles().flatMap(file => wordsIn(readFileSync(file, 'utf8'))))
+  const split = (isFirst: boolean) =>
+    Object.fromEntries(Object.entries(pack).filter(([key]) => spoken.has(key) === isFirst))
+  return { first: split(true), rest: split(false) }
+}
 
 /**
  * Fetches a language pack beside the app's code, and not after it: that of the language that was last on screen. At a
@@ -23,7 +34,8 @@ export function texts(): Plugin {
       if (!id.startsWith(`\0${prefix}`)) return
       const files = textFiles()
       for (const file of files) this.addWatchFile(file)
-      const pack = readPacks(files)[id.slice(prefix.length + 1) as Language]
+      const [part, language] = id.slice(prefix.length + 1).split('/') as ['first' | 'rest', Language]
+      const pack = splitPack(readPacks(files)[language])[part]
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(pack))})`
     },
     transformIndexHtml: {
@@ -32,7 +44,7 @@ export function texts(): Plugin {
         const packs: Record<string, string> = {}
         for (const file of Object.values(bundle)) {
           const id = file.type === 'chunk' ? (file.facadeModuleId ?? '') : ''
-          if (id.startsWith(`\0${prefix}`)) packs[id.slice(prefix.length + 1)] = file.fileName
+          if (id.startsWith(`\0${prefix}first/`)) packs[id.slice(`${prefix}first/`.length + 1)] = file.fileName
         }
         return Object.keys(packs).length ? [{ tag: 'script', children: preload(packs) }] : []
       },

@@ -1,8 +1,8 @@
 import { pages as accountOpening } from '@/features/account-opening/pages'
 import { pages as activities } from '@/features/activities/pages'
-import { pages as bank } from '@/features/bank/pages'
-import { pages as contracts } from '@/features/contracts/pages'
-import { pages as exchange } from '@/features/exchange/pages'
+import { pages as bank, tab as bankTab } from '@/features/bank/pages'
+import { pages as contracts, tab as contractsTab } from '@/features/contracts/pages'
+import { pages as exchange, tab as exchangeTab } from '@/features/exchange/pages'
 import { pages as fiat } from '@/features/fiat/pages'
 import { pages as funds } from '@/features/funds/pages'
 import { pages as help } from '@/features/help/pages'
@@ -16,15 +16,17 @@ import { pages as rewards } from '@/features/rewards/pages'
 import { pages as security } from '@/features/security/pages'
 import { pages as send } from '@/features/send/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
-import { pages as stocks } from '@/features/stocks/pages'
+import { pages as stocks, tab as stocksTab } from '@/features/stocks/pages'
 import { pages as verification } from '@/features/verification/pages'
-import { pages as wallet } from '@/features/wallet/pages'
+import { pages as wallet, tab as walletTab } from '@/features/wallet/pages'
+import { withTexts } from '@/i18n'
 import type { Page } from '@/router/pages'
+import { containerPath } from '@/router/tabs'
 import { pages as gallery } from './gallery/pages'
 import { pages as shell } from './shell-pages'
 
 /** Every page of the app. Two features have a route `buy`: the first one, of exchange, is the one that opens. */
-export const allPages: Page[] = [
+const pages: Page[] = [
   ...exchange,
   ...home,
   ...signIn,
@@ -49,3 +51,14 @@ export const allPages: Page[] = [
   ...shell,
   ...gallery,
 ]
+
+/** The app opens with the container, whose texts are there; those of all other pages come with the first of them. */
+export const allPages = pages.map(page =>
+  page.component && page.path !== containerPath ? { ...page, component: withTexts(page.component) } : page,
+)
+
+const tabs = { currencyExchange: exchangeTab, bank: bankTab, us: stocksTab, trade: contractsTab, personal: walletTab }
+
+export const allTabs = Object.fromEntries(
+  Object.entries(tabs).map(([name, tab]) => [name, { ...tab, load: withTexts(tab.load) }]),
+)

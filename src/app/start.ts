@@ -9,10 +9,10 @@ import { startPush } from '@/host/push'
 import { refuseSecondTaps } from '@/host/second-taps'
 import { followContractFrames } from '@/market/contracts/feed'
 import { getChannelId } from '@/kit/channel'
-import { onSocketOpen, startSocket } from '@/market/feed'
+import { renewConnection, startSocket } from '@/market/feed'
 import { followUserFrames } from '@/market/user-frames'
 import { defineRoutes, routeAt } from '@/router/router'
-import { containerPath } from '@/router/tabs'
+import { containerPath, tabScreens } from '@/router/tabs'
 import { titlePage } from '@/router/titles'
 import { restoreContract } from '@/market/contracts/contract'
 import { followExpiredLogin } from '@/store/expired-login'
@@ -22,7 +22,7 @@ import { restoreStock } from '@/market/stocks/stock'
 import { shownAddress } from './link-rules'
 import { handleDeepLink, openLinkedPage } from './links'
 import { followOtherTabs } from './other-tabs'
-import { allPages } from './pages'
+import { allPages, allTabs } from './pages'
 
 function launch(): void {
   storeFirstLanguage()
@@ -52,9 +52,10 @@ function followTitle(): void {
 /** The app's own events come in this order: launch, show, then the first page. */
 export function startApp(): void {
   defineRoutes(allPages, containerPath)
+  Object.assign(tabScreens, allTabs)
   launch()
   appEvents.onShow(show)
-  appEvents.onHide(onSocketOpen)
+  appEvents.onHide(renewConnection)
   showApp()
   followVisibility()
   refuseSecondTaps()

@@ -5,14 +5,45 @@ type Text = string | string[]
 type Pack = { [key: string]: Text | Pack }
 export type TextParameters = Record<string, string | number | undefined>
 
-const loaders: Record<Language, () => Promise<{ default: Pack }>> = {
-  en: () => import('virtual:texts/en'),
-  zh: () => import('virtual:texts/zh'),
-  zhhant: () => import('virtual:texts/zhhant'),
+type Loaders = Record<Language, () => Promise<{ default: Pack }>>
+
+const firstTexts: Loaders = {
+  en: () => import('virtual:texts/first/en'),
+  zh: () => import('virtual:texts/first/zh'),
+  zhhant: () => import('virtual:texts/first/zhhant'),
+}
+const otherTexts: Loaders = {
+  en: () => import('virtual:texts/rest/en'),
+  zh: () => import('virtual:texts/rest/zh'),
+  zhhant: () => import('virtual:texts/rest/zhhant'),
 }
 
 /** The packs that have been loaded; the build joins them from the features' texts. */
 export const messages = shallowReactive<Partial<Record<Language, Pack>>>({})
+
+/** The languages of which more than the first screen's texts are there. */
+const complete = new Set<Language>()
+let needsAll = false
+
+async function loadTexts(language: Language): Promise<void> {
+  const isComplete = () => !needsAll || complete.has(language)
+  if (messages[language] && isComplete()) return
+  const [first, rest] = await Promise.all([
+    messages[language] ?? firstTexts[language]().then(pack => pack.default),
+    isComplete() ? {} : otherTexts[language]().then(pack => pack.default),
+  ])
+  messages[language] = { ...messages[language], ...first, ...rest }
+  if (needsAll) complete.add(language)
+}
+
+/** For code that comes on demand: its texts come beside it, in the language on screen. */
+export const withTexts =
+  <Module>(load: () => Promise<Module>) =>
+  async (): Promise<Module> => {
+    needsAll = true
+    const [module] = await Promise.all([load(), loadTexts(locale.value)])
+    return module
+  }
 
 /** The language on screen. A phone's own language without a pack reads English. */
 const locale = shallowRef<Language>('en')
@@ -26,7 +57,7 @@ let wanted: Language = 'en'
 /** The texts on screen change once the pack is there. False when another language was asked for meanwhile. */
 export async function setLocale(code: string): Promise<boolean> {
   const language = (wanted = packFor(code))
-  messages[language] ??= (await loaders[language]()).default
+  await loadTexts(language)
   if (wanted !== language) return false
   locale.value = language
   document.documentElement.lang = { en: 'en', zh: 'zh-CN', zhhant: 'zh-HK' }[language]

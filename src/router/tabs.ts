@@ -1,9 +1,20 @@
+import type { Component } from 'vue'
 import { emit } from '@/host/events'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { encodeParameters, type RouteParameters } from './address'
 
 export type MainTab = 'index' | 'trade' | 'us' | 'bank' | 'personal' | 'currencyExchange'
+
+/** The screen behind a tab. */
+export interface TabScreen {
+  load: () => Promise<{ default: Component }>
+  /** Given to the tab's component. */
+  props?: Record<string, unknown>
+}
+
+/** Each feature brings its own; the container shows them. */
+export const tabScreens: Partial<Record<MainTab, TabScreen>> = {}
 
 export interface TabSwitchRequest {
   tab: string

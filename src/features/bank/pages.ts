@@ -5,3 +5,5 @@ import { pages as tab } from './tab/pages'
 import { pages as toUser } from './to-user/pages'
 
 export const pages = [...tab, ...account, ...statements, ...toUser, ...receive]
+
+export { tab } from './tab/pages'

@@ -4,3 +4,5 @@ import { pages as history } from './history/pages'
 import { pages as trade } from './trade/pages'
 
 export const pages = [...trade, ...book, ...detail, ...history]
+
+export { tab } from './trade/pages'

@@ -5,3 +5,5 @@ import { pages as swap } from './swap/pages'
 import { pages as tab } from './tab/pages'
 
 export const pages = [...tab, ...buySell, ...alerts, ...card, ...swap]
+
+export { tab } from './tab/pages'

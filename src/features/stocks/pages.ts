@@ -5,3 +5,5 @@ import { pages as positions } from './positions/pages'
 import { pages as trade } from './trade/pages'
 
 export const pages = [...trade, ...detail, ...positions, ...account, ...help]
+
+export { tab } from './trade/pages'

@@ -5,3 +5,5 @@ import { pages as recordsFunds } from './records/funds/pages'
 import { pages as recordsStocks } from './records/stocks/pages'
 
 export const pages = [...accounts, ...recordsFunds, ...recordsBank, ...recordsStocks, ...recordsContracts]
+
+export { tab } from './tab/pages'

@@ -1,4 +1,5 @@
 import type { Page } from '@/router/pages'
+import type { TabScreen } from '@/router/tabs'
 
 export const pages: Page[] = [
   {
@@ -10,3 +11,5 @@ export const pages: Page[] = [
   },
   { path: 'pages/project/fiatDAW/indexNot' },
 ]
+
+export const tab: TabScreen = { load: () => import('./BankTab.vue') }

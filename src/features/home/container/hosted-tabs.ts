@@ -1,25 +1,7 @@
-import type { Component } from 'vue'
-import type { MainTab } from '@/router/tabs'
+import { type MainTab, type TabScreen, tabScreens } from '@/router/tabs'
 import HomeTab from '../tab/HomeTab.vue'
 
-export interface HostedTab {
-  load: () => Promise<{ default: Component }>
-  /** Given to the tab's component. */
-  props?: Record<string, unknown>
-}
+/** The app opens with the home tab, so that one comes with it. */
+const home: TabScreen = { load: async () => ({ default: HomeTab }) }
 
-const coming = (tab: MainTab): HostedTab => ({ load: () => import('./ComingTab.vue'), props: { tab } })
-
-/**
- * The screens behind the tabs. All but the first are loaded when they are displayed; a feature's own screen comes
- * through its door:
- * `{ load: async () => ({ default: (await import('@/features/bank')).BankTab }) }`
- */
-export const hostedTabs: Record<MainTab, HostedTab> = {
-  index: { load: async () => ({ default: HomeTab }) },
-  trade: coming('trade'),
-  us: coming('us'),
-  bank: coming('bank'),
-  personal: coming('personal'),
-  currencyExchange: coming('currencyExchange'),
-}
+export const screenOf = (tab: MainTab): TabScreen => tabScreens[tab] ?? home
