@@ -22,6 +22,8 @@ test.each([
   ['a status that nobody knows', () => new Response('', { status: 418 }), 'ct.networkPoor'],
   ['a page of somebody else', () => new Response('<html>Sign in to the hotel network</html>'), 'ct.networkPoor'],
   ['a list instead of an envelope', () => Response.json([]), 'ct.networkPoor'],
+  ["a gateway's empty record", () => Response.json({}), 'ct.networkPoor'],
+  ["a gateway's refusal", () => Response.json({ error: 'blocked', status: 403 }), 'ct.networkPoor'],
   ['a broken connection', () => Promise.reject(new TypeError('Failed to fetch')) as never, 'ct.networkPoor'],
 ])('%s answers nothing, and the user is told', async (_, answer, text) => {
   answerWith(answer)
@@ -31,12 +33,13 @@ test.each([
   expect(currentLoading.value).toBeUndefined()
 })
 
-test('nobody is told who left the app or gave the request up', async () => {
+test('nobody is told who left the app, gave the request up or never asked', async () => {
   answerWith(() => Promise.reject(new TypeError('Failed to fetch')) as never)
   pages.inBackground = true
   await $api.getUserInfo()
   pages.inBackground = false
   await $api.getUserInfo({}, { signal: AbortSignal.abort() })
+  await $api.getUserInfo({}, { isQuiet: true })
   expect(currentToast.value).toBeUndefined()
 })
 

@@ -73,12 +73,14 @@ export function sayLost(outcome: 'timeout' | 'lost'): void {
   if (!pages.inBackground) showToast(t(outcome === 'timeout' ? 'ct.networkTimeout' : 'ct.networkPoor'))
 }
 
+/** A gateway on the way may answer with a record of its own: what has neither code nor status is no answer. */
 function readEnvelope<Result>(text: string): ApiResponse<Result> | undefined {
   try {
-    const body: unknown = JSON.parse(text)
-    if (typeof body !== 'object' || body === null || Array.isArray(body)) return undefined
-    const envelope = body as ApiResponse<Result>
-    return typeof envelope.code === 'string' ? { ...envelope, code: Number(envelope.code) } : envelope
+    const envelope = JSON.parse(text) as (Partial<ApiResponse<Result>> & { status?: unknown }) | null
+    const isOld = typeof envelope?.status === 'object' && envelope.status !== null
+    const hasCode = envelope?.code != null && !Number.isNaN(Number(envelope.code))
+    if (!isOld && !hasCode) return undefined
+    return { ...envelope, ...(hasCode && { code: Number(envelope.code) }) } as ApiResponse<Result>
   } catch {
     return undefined
   }
@@ -93,6 +95,8 @@ function queryOf(parameters: Parameters): string {
 export interface RequestOptions {
   headers?: Record<string, string>
   signal?: AbortSignal
+  /** Nobody waits for the answer, so nobody hears that there is none. */
+  isQuiet?: boolean
 }
 
 /** Resolves with the platform's envelope, or with nothing once the user has been told why. It never rejects. */
@@ -100,9 +104,10 @@ export async function apiRequest_java<Result>(
   method: 'GET' | 'POST',
   path: string,
   parameters: Parameters = {},
-  { headers, signal }: RequestOptions = {},
+  { headers, signal, isQuiet }: RequestOptions = {},
 ): Reply<Result> {
   const signed = { ...signedHeaders(), ...headers }
+  const lose = (outcome: 'timeout' | 'lost') => void (isQuiet || sayLost(outcome))
   const query = method === 'GET' ? queryOf(parameters) : ''
   const reply = await sendHttp({
     method,
@@ -112,13 +117,13 @@ export async function apiRequest_java<Result>(
     signal,
   })
   if (reply.outcome === 'aborted') return undefined
-  if (reply.outcome !== 'reply') return void sayLost(reply.outcome)
+  if (reply.outcome !== 'reply') return lose(reply.outcome)
 
-  hideLoading()
+  if (!isQuiet) hideLoading()
   learnServerTime(reply.headers.get('Date'))
-  if (reply.status === 200) return readEnvelope<Result>(reply.text) ?? void sayLost('lost')
+  if (reply.status === 200) return readEnvelope<Result>(reply.text) ?? lose('lost')
   if (reply.status === 401) endLogin(signed.Authorization)
-  else showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
+  else if (!isQuiet) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined
 }
 
