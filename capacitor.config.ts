@@ -14,7 +14,6 @@ const config: CapacitorConfig = {
   ios: { path: `${folder}/ios` },
   android: {
     path: `${folder}/android`,
-    adjustMarginsForEdgeToEdge: 'auto',
     minWebViewVersion: 111,
     // Until the page is drawn, the window's own ground shows, which is dark on a dark phone.
     backgroundColor: '#00000000',
@@ -24,6 +23,8 @@ const config: CapacitorConfig = {
     // The platform's servers answer apps, not web pages of another origin.
     CapacitorHttp: { enabled: true },
     Keyboard: { resize: 'none' as KeyboardResize },
+    // The page reaches beneath the system's bars and keeps clear of them by itself.
+    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },
     SocialLogin: { providers: { google: true, apple: false, facebook: false, twitter: false } },
   },

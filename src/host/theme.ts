@@ -1,7 +1,10 @@
+import { registerPlugin, SystemBars, SystemBarsStyle } from '@capacitor/core'
 import { phone } from './phone'
 import { note } from './stand-in'
 import { storage } from './storage'
 import { type ColourScheme, system } from './system'
+
+const ground = registerPlugin<{ paint(options: { colour: string }): Promise<void> }>('Ground')
 
 export const getSystemTheme = system.theme
 
@@ -16,20 +19,17 @@ const barColours = {
   light: { background: '#ffffff', text: '#000000', style: 'dark' },
 } as const
 
-async function paintStatusBar(background: string, hasLightText: boolean): Promise<void> {
-  const { StatusBar, Style } = await import('@capacitor/status-bar')
-  await StatusBar.setStyle({ style: hasLightText ? Style.Dark : Style.Light })
-  if (phone.platform === 'ios') return
-  // There the bar has a place of its own above the page; an iPhone's page reaches beneath it.
-  await StatusBar.setOverlaysWebView({ overlay: false })
-  await StatusBar.setBackgroundColor({ color: background })
+async function paintSystemBars(background: string, hasLightText: boolean): Promise<void> {
+  await SystemBars.setStyle({ style: hasLightText ? SystemBarsStyle.Dark : SystemBarsStyle.Light })
+  // Where the page can't reach beneath the bars, the window's ground shows there.
+  if (phone.platform === 'android') await ground.paint({ colour: background })
 }
 
 /** Colours the system's bars so that their text can be read on the page. */
 export function applyNavStyle(theme: string = getSystemTheme()): void {
   const colours = barColours[theme === 'dark' ? 'dark' : 'light']
   document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')?.setAttribute('content', colours.background)
-  if (phone.isReal) paintStatusBar(colours.background, colours.style === 'light').catch(() => {})
+  if (phone.isReal) paintSystemBars(colours.background, colours.style === 'light').catch(() => {})
   else note('applyNavStyle', colours)
 }
 
