@@ -1,4 +1,13 @@
-import { type Answer, type Call, perUser, refuse, type Session, type User, type UserCall, type World } from './index.ts'
+import {
+  type Call,
+  perUser,
+  type Refusal,
+  refuse,
+  type Session,
+  type User,
+  type UserCall,
+  type World,
+} from './index.ts'
 
 const minute = 60_000
 const checkLasts = 10 * minute
@@ -18,19 +27,24 @@ export function passCheck(world: World, session: Session, by: Check['by'], value
 }
 
 /** The second-factor check that this session passed within the last minutes. */
-export function recentCheck(world: World, session: Session): Check | null {
+function recentCheck(world: World, session: Session): Check | null {
   const check = lastCheck.get(session)
   return check && world.clock.now() - check.time < checkLasts ? check : null
 }
 
-/** Secrets change only after a check in the same session. */
-export function refuseUnchecked(world: World, call: UserCall): Answer | null {
-  if (recentCheck(world, call.session)) return null
+/** Secrets change only after a check in the same session; some only after a certain one. */
+export function refuseUnchecked(
+  world: World,
+  call: Pick<UserCall, 'session' | 'say'>,
+  counts: (check: Check) => boolean = () => true,
+): Refusal | null {
+  const check = recentCheck(world, call.session)
+  if (check && counts(check)) return null
   return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
 }
 
 /** Who has just signed in may add a second factor; on a phone that was left lying about it takes a check. */
-export function refuseStale(world: World, call: UserCall): Answer | null {
+export function refuseStale(world: World, call: Pick<UserCall, 'session' | 'say'>): Refusal | null {
   const isFresh = world.clock.now() - call.session.startedAt < checkLasts
   return isFresh ? null : refuseUnchecked(world, call)
 }
@@ -42,7 +56,7 @@ export function holdWithdrawals(world: World, user: User): void {
   hold(user).until = world.clock.now() + holdLasts
 }
 
-export function refuseHeld(world: World, user: User, call: Call): Answer | null {
+export function refuseHeld(world: World, user: User, call: Call): Refusal | null {
   const hours = Math.ceil((hold(user).until - world.clock.now()) / (60 * minute))
   if (hours <= 0) return null
   return refuse(

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import { type Answer, type Call, ok, perWorld, refuse, type World } from './index.ts'
+import { type Answer, type Call, ok, perWorld, type Refusal, refuse, type World } from './index.ts'
 
 /** What a mailed code is good for; older pages ask for one without saying. */
 export type CodeKind = 'LOGIN' | 'REGISTER' | 'SET_PASSWORD' | 'MFA' | 'UPDATE_EMAIL' | ''
@@ -20,12 +20,12 @@ const keyOf = (email: string, kind: CodeKind) => `${kind} ${email.trim().toLower
 export const isEmail = (text: string) => /^[\w.%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text)
 
 /** Addresses such as `code14000@example.com` are answered with that code, so that every refusal can be seen. */
-export function refusedAddress(call: Call, email: string): Answer | null {
+export function refusedAddress(call: Call, email: string): Refusal | null {
   const code = /^code(1[1-5]000)@/.exec(email)?.[1]
   return code ? refuse(Number(code), call.say(`Refused with code ${code}`, `已拒绝，代码 ${code}`)) : null
 }
 
-export function sendCode(world: World, call: Call, email: string, kind: CodeKind): Answer {
+export function sendCode(world: World, call: Call, email: string, kind: CodeKind): Answer<{ code: number }> {
   if (!isEmail(email)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
   const refused = refusedAddress(call, email)
   if (refused) return refused
@@ -56,7 +56,7 @@ export function refuseCode(
   world: World,
   call: Call,
   { email, kinds, digits, keep = false }: { email: string; kinds: CodeKind[]; digits: string; keep?: boolean },
-): Answer | null {
+): Refusal | null {
   const { valid } = codesOf(world)
   let hasExpired = false
   for (const key of kinds.map(kind => keyOf(email, kind))) {

@@ -32,6 +32,9 @@ export interface UserCall<Body = Record<string, unknown>> extends Call<Body> {
 
 export type Answer<Result = unknown> = { code: number; msg: string; result?: Result }
 
+/** Fits every operation, whatever that gives. */
+export type Refusal = Answer<never>
+
 /** Some old operations answer with the status in a record of its own. */
 export type OldAnswer<Result = unknown> = { status: { code: number; msg: string }; result?: Result }
 
@@ -46,7 +49,7 @@ export function ok(result: unknown = null): Answer {
 }
 
 /** A refusal has no result, with few exceptions. */
-export function refuse(code: number, msg: string): Answer<never>
+export function refuse(code: number, msg: string): Refusal
 export function refuse<Result>(code: number, msg: string, result: Result): Answer<Result>
 export function refuse(code: number, msg: string, result?: unknown): Answer {
   return { code, msg, result }

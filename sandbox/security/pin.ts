@@ -1,4 +1,4 @@
-import { type Answer, type Call, perUser, refuse, type User, type World } from '../frame/index.ts'
+import { type Call, perUser, type Refusal, refuse, type User, type World } from '../frame/index.ts'
 import { decrypt } from '../frame/secrets.ts'
 
 export const pinAnswer = { right: 1, notSet: 0, wrong: -1, locked: -11 } as const
@@ -25,7 +25,7 @@ export function checkPin(world: World, user: User, ciphertext: unknown): PinAnsw
 }
 
 /** For operations that move money: nothing when the PIN is right, else the refusal. */
-export function refusePin(world: World, user: User, call: Call, ciphertext: unknown): Answer | null {
+export function refusePin(world: World, user: User, call: Call, ciphertext: unknown): Refusal | null {
   switch (checkPin(world, user, ciphertext)) {
     case pinAnswer.right:
       return null

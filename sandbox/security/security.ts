@@ -1,41 +1,41 @@
 import type { DemoPeople } from '../demo.ts'
 import { isGoodPin } from '../../src/lib/pin.ts'
-import { holdWithdrawals, passCheck, recentCheck, refuseUnchecked } from '../frame/checks.ts'
+import { holdWithdrawals, passCheck, refuseUnchecked } from '../frame/checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
 import { type Answer, type Call, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { checkPin, pinAnswer } from './pin.ts'
 import { decrypt } from '../frame/secrets.ts'
 import { isGoodPassword } from '../sign-in/sign-in.ts'
 
-const badPassword = (call: Call) => refuse(400, call.say('Use 8 to 20 characters', '请使用 8 至 20 个字符'))
+const badPassword = (call: Pick<Call, 'say'>) =>
+  refuse(400, call.say('Use 8 to 20 characters', '请使用 8 至 20 个字符'))
 
-const badPin = (call: Call) =>
+const badPin = (call: Pick<Call, 'say'>) =>
   refuse(400, call.say('Use six digits, none of them more than twice', '请输入六位数字，同一数字不得超过两次'))
 
 /** Secrets of the signed-in user. Changing one needs a check that this session has just passed. */
 export function operations(world: World): void {
   const { people } = world
 
-  function setPassword(call: UserCall, password: string): Answer {
+  type Caller = Pick<UserCall, 'user' | 'session' | 'say'>
+
+  function setPassword(call: Caller, password: string): Answer<null> {
     if (!isGoodPassword(password)) return badPassword(call)
     if (call.user.password !== null) holdWithdrawals(world, call.user)
     call.user.password = password
     return ok()
   }
 
-  function setPin(call: UserCall, pin: string): Answer {
+  function setPin(call: Caller, pin: string): Answer<null> {
     if (!isGoodPin(pin)) return badPin(call)
     call.user.pin = pin
     return ok()
   }
 
   /** The proof is what was just checked in this session; "1" stands for a passed face check. */
-  function removePin(call: UserCall): Answer {
-    const check = recentCheck(world, call.session)
-    const proof = textOf(call.body.newPassword)
-    const proven = proof === '1' ? check?.by === 'face' : proof !== '' && proof === check?.value
-    if (!proven)
-      return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
+  function removePin(call: Caller, proof: string): Answer<null> {
+    const unproven = refuseUnchecked(world, call, ({ by, value }) => (proof === '1' ? by === 'face' : proof === value))
+    if (unproven) return unproven
     call.user.pin = null
     holdWithdrawals(world, call.user)
     return ok()
@@ -45,7 +45,7 @@ export function operations(world: World): void {
     const forPayments = call.body.passwordType === 'PAY'
     if (call.body.changeType === 'delete') {
       return forPayments
-        ? removePin(call)
+        ? removePin(call, textOf(call.body.newPassword))
         : refuse(400, call.say('A login password cannot be removed', '登录密码无法移除'))
     }
     const unchecked = refuseUnchecked(world, call)
@@ -86,7 +86,8 @@ export function operations(world: World): void {
     return ok()
   })
 
-  function moveTo(call: UserCall, newEmail: string): Answer {
+  function moveTo(call: UserCall<{ newEmail?: unknown; newEmailCaptcha?: unknown }>): Answer<null> {
+    const newEmail = textOf(call.body.newEmail)
     if (!isEmail(newEmail)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
     if (people.isTaken(newEmail))
       return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
@@ -99,21 +100,19 @@ export function operations(world: World): void {
     return ok()
   }
 
-  /** The old address is proven by its code, or by the e-mail check that this session has just passed. */
-  function changeEmail(call: UserCall): Answer {
-    const { user, session, body } = call
-    const oldEmail = textOf(body.oldEmail)
-    if (oldEmail && oldEmail.toLowerCase() !== user.email.toLowerCase()) {
+  /** The old address is proven by the e-mail check that this session has just passed. */
+  world.operation('updateEmail', call => refuseUnchecked(world, call, ({ by }) => by === 'email') ?? moveTo(call))
+
+  /** Here it is proven by a code that comes along. */
+  world.operation('changeEmail', call => {
+    const { user, body } = call
+    const { email } = user
+    if (textOf(body.oldEmail).toLowerCase() !== email.toLowerCase()) {
       return refuse(11000, call.say('This is not the address of your account', '该邮箱不是您账户的邮箱'))
     }
     const digits = textOf(body.oldEmailCaptcha)
-    const refused = refuseCode(world, call, { email: user.email, kinds: ['MFA', ''], digits, keep: true })
-    if (refused && recentCheck(world, session)?.by !== 'email') return refused
-    return moveTo(call, textOf(body.newEmail))
-  }
-
-  world.operation('updateEmail', changeEmail)
-  world.operation('changeEmail', changeEmail)
+    return refuseCode(world, call, { email, kinds: ['MFA', ''], digits, keep: true }) ?? moveTo(call)
+  })
 
   world.operation(
     'changePasswordByEmail',

@@ -1,11 +1,12 @@
 import { passCheck, refuseStale } from '../frame/checks.ts'
+import type { Received } from '../../src/api/operations.ts'
 import { type Answer, ok, perUser, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
 
 /** The device that may sign in by face, and the login token that it keeps as its proof. */
 export const faceOf = perUser(() => ({ isSetUp: false, on: false, device: '', token: '' }))
 
 export function operations(world: World): void {
-  function bind(call: UserCall): Answer {
+  function bind(call: UserCall<Received<'setFace'>>): Answer<null> {
     const { user, body, say } = call
     const state = faceOf(user)
     if (Number(body.faceId) !== 1) {

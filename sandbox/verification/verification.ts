@@ -1,5 +1,15 @@
 import { randomBytes } from 'node:crypto'
-import { type Answer, type Call, ok, perUser, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import {
+  type Call,
+  ok,
+  perUser,
+  perWorld,
+  type Refusal,
+  refuse,
+  textOf,
+  type User,
+  type World,
+} from '../frame/index.ts'
 
 type Level = 'kyc' | 'kyb'
 
@@ -48,7 +58,7 @@ export function hasPassed(user: User, level: 'primary' | Level): boolean {
 export const isInLimitedRegion = (user: User) => limitedRegions.has(user.region)
 
 /** In some regions orders wait for the questionnaire and the risk disclosure. */
-export function refuseTrading(user: User, call: Call): Answer | null {
+export function refuseTrading(user: User, call: Call): Refusal | null {
   const { riskAssessmentQuestionnairePassed: passed, hasRiskDisclosure: disclosed } = user.flags
   if (!isInLimitedRegion(user) || (passed && disclosed)) return null
   return refuse(14300, call.say('Read the risk disclosure first', '请先阅读风险披露'))
