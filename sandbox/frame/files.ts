@@ -2,28 +2,39 @@ import type { HttpBindings } from '@hono/node-server'
 import type { Hono } from 'hono'
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
-import { ok, perWorld, refuse } from './index.ts'
+import { ok, perWorld, refuse, type User, type World } from './index.ts'
 import type { RunningWorld } from './world.ts'
 
 interface StoredFile {
   type: string
   bytes: Uint8Array<ArrayBuffer>
+  owner: User
+  /** Others see it too, such as a profile picture. */
+  isShared: boolean
 }
 
 const largest = 20 * 1024 * 1024
 
 const filesOf = perWorld(() => new Map<string, StoredFile>())
 
-/** Takes uploads with the login token alone, and gives them back under addresses that nobody can guess. */
+/** Opens an upload to everybody: until then only its owner can load it. */
+export function shareFile(world: World, address: string): void {
+  const file = filesOf(world).get(address.split('/').at(-1) ?? '')
+  if (file) file.isShared = true
+}
+
+/** Takes uploads with the login token alone, and gives them back to their owner with the same token. */
 export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => RunningWorld): void {
   app.post('/blockchain/zelvora/appApi/oss/:kind{uploadImage|uploadFile}', async (context, next) => {
     if (!context.req.header('content-type')?.startsWith('multipart/form-data')) return next()
-    if (!world().people.session(context.req.header('authorization') ?? '')) return context.body(null, 401)
+    const owner = world().people.session(context.req.header('authorization') ?? '')?.user
+    if (!owner) return context.body(null, 401)
     const { file } = await context.req.parseBody()
     if (!(file instanceof File) || file.size === 0) return context.json(refuse(400, 'No file'))
     if (file.size > largest) return context.json(refuse(400, 'The file is too large'))
     const name = `${randomUUID()}${extname(file.name).toLowerCase()}`
-    filesOf(world()).set(name, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
+    const bytes = new Uint8Array(await file.arrayBuffer())
+    filesOf(world()).set(name, { type: file.type, bytes, owner, isShared: false })
     const url = `${new URL(context.req.url).origin}/files/${name}`
     return context.json({ ...ok(url), url })
   })
@@ -35,14 +46,14 @@ export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => R
     const isPicture = found.type.startsWith('image/')
     return context.body(found.content, 200, {
       'content-type': found.type,
-      'access-control-allow-origin': '*',
       ...(isPicture && { 'cache-control': 'max-age=86400' }),
     })
   })
 
   app.get('/files/:name', context => {
     const file = filesOf(world()).get(context.req.param('name'))
-    if (!file) return context.notFound()
+    const reader = world().people.session(context.req.header('authorization') ?? '')?.user
+    if (!file || !(file.isShared || file.owner === reader)) return context.notFound()
     // Uploads are other people's content: shown as pictures or saved, never run as pages.
     const type = /^(image\/(png|jpeg|gif|webp)|application\/pdf|video\/\w+)$/.test(file.type)
       ? file.type
@@ -50,7 +61,7 @@ export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => R
     return context.body(file.bytes, 200, {
       'content-type': type,
       'x-content-type-options': 'nosniff',
-      'access-control-allow-origin': '*',
+      'cache-control': file.isShared ? 'max-age=86400' : 'no-store',
     })
   })
 }

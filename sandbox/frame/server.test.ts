@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, describe, expect, it } from 'vitest'
 import { Client } from '../client.ts'
-import { demo } from '../demo.ts'
+import { demo, friend } from '../demo.ts'
 import { type Sandbox, startSandbox } from './server.ts'
 
 let sandbox: Sandbox
@@ -35,15 +35,25 @@ describe('requests', () => {
     expect((await guest.call('getUserInfo')).status).toBe(401)
   })
 
-  it('keeps an upload under an address that loads', async () => {
+  it('keeps an upload for its owner alone, until it is the profile picture', async () => {
     const form = new FormData()
-    form.append('file', new File([new Uint8Array([1, 2, 3])], 'photo.png', { type: 'image/png' }))
+    form.append('file', new File(['photo'], 'photo.png', { type: 'image/png' }))
     const url = `${sandbox.url}/blockchain/zelvora/appApi/oss/uploadImage`
     const refused = await fetch(url, { method: 'POST', body: form })
     expect(refused.status).toBe(401)
     const reply = await fetch(url, { method: 'POST', body: form, headers: { Authorization: client.token } })
     const { result } = (await reply.json()) as { result: string }
-    expect(new Uint8Array(await (await fetch(result)).arrayBuffer())).toEqual(new Uint8Array([1, 2, 3]))
+    const { token } = await new Client(sandbox.url).signIn(friend)
+    const seen = () =>
+      Promise.all(
+        [client.token, token, ''].map(async Authorization => {
+          const file = await fetch(result, { headers: { Authorization } })
+          return file.ok && file.text()
+        }),
+      )
+    expect(await seen()).toEqual(['photo', false, false])
+    await client.call('setUserPicture', { avatar: result })
+    expect(await seen()).toEqual(['photo', 'photo', 'photo'])
   })
 })
 

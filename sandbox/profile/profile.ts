@@ -1,6 +1,7 @@
 import { hasAuthenticator } from '../security/authenticator.ts'
 import { faceOf } from '../sign-in/face.ts'
 import { findCoin } from '../frame/coins.ts'
+import { shareFile } from '../frame/files.ts'
 import { type Answer, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { hasPassed, isInLimitedRegion } from '../verification/verification.ts'
 
@@ -35,7 +36,7 @@ function recordOf(user: User) {
 }
 
 export function operations(world: World): void {
-  function change(call: UserCall, kind: 'USERNAME' | 'AVATAR', apply: () => void): Answer {
+  function change(call: UserCall, kind: 'USERNAME' | 'AVATAR', apply: () => void): Answer<null> {
     const { user, say } = call
     const days = Math.ceil(daysBetweenChanges - (world.clock.now() - user.changedAt[kind]) / day)
     if (days > 0) return refuse(400, say(`You can change this again in ${days} days`, `${days} 天后可再次修改`))
@@ -55,7 +56,10 @@ export function operations(world: World): void {
   world.operation('setUserPicture', call => {
     const address = textOf(call.body.avatar)
     if (!/^https?:\/\//.test(address)) return refuse(400, call.say('Upload a picture first', '请先上传图片'))
-    return change(call, 'AVATAR', () => (call.user.avatar = address))
+    return change(call, 'AVATAR', () => {
+      call.user.avatar = address
+      shareFile(world, address)
+    })
   })
 
   world.operation('userMfaGetTimeInfo', ({ user, body }) => {

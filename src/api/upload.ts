@@ -1,5 +1,6 @@
 import { globalData } from '@/config'
-import { sendHttp } from '@/host/http'
+import { sendFor, sendHttp } from '@/host/http'
+import { rememberSentFile } from '@/host/sent-files'
 import { type ApiResponse, endLogin, sayLost, storedToken } from './request'
 
 type UploadReply = ApiResponse<string | null> & { url?: string }
@@ -26,6 +27,19 @@ export async function uploadFile(
   if (reply.status === 401) endLogin(token)
   const envelope = JSON.parse(reply.text) as UploadReply
   const address = envelope.result || envelope.url
-  if (Number(envelope.code) === 200 && address) return address
-  throw envelope
+  if (Number(envelope.code) !== 200 || !address) throw envelope
+  rememberSentFile(address)
+  return address
+}
+
+const isOnPlatform = (address: string) =>
+  URL.canParse(address) && new URL(address).origin === new URL(globalData.apiUrl).origin
+
+/** A file of the user's that the platform keeps itself: it may open with the login alone. */
+export async function openFile(address: string): Promise<Blob | undefined> {
+  if (!isOnPlatform(address)) return undefined
+  const file = await sendFor({ method: 'GET', url: address, headers: { Authorization: storedToken() } }, async reply =>
+    reply.ok ? reply.blob() : undefined,
+  )
+  return file instanceof Blob ? file : undefined
 }

@@ -2,9 +2,10 @@ import { onPageReady } from '@/host/page'
 import { router } from '@/router/router'
 import { readDraft, type RealNameDraft } from './draft'
 
-/** The later steps go on with the draft; who comes without one starts at the first. */
-export function useDraft(): RealNameDraft | undefined {
+/** The later steps go on with the draft; who comes without one, or without its photographs, goes back to that step. */
+export function useDraft({ needsPhotos = false } = {}): RealNameDraft | undefined {
   const draft = readDraft()
-  if (!draft) onPageReady(() => router.replace({ name: 'realName' }))
-  return draft
+  const isReady = draft && (!needsPhotos || draft.documentFrontUrl)
+  if (!isReady) onPageReady(() => router.replace({ name: draft ? 'realNameImg' : 'realName' }))
+  return isReady ? draft : undefined
 }
