@@ -1,15 +1,34 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { storage } from '@/host/storage'
 import { useSession } from '@/store/session'
 import { signOut } from './sign-out'
 
-test('signing out waits for nobody, and the platform hears of it from the login that ends', async () => {
+const silence = () => new Promise<never>(() => {})
+
+/** Shortens the longest wait for an answer. */
+function hurry(): void {
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => {
+    const ending = new AbortController()
+    setTimeout(() => ending.abort(), 10)
+    return ending.signal
+  })
+}
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+test.each([
+  ['answers', async () => Response.json({ code: 200 })],
+  ['is silent', silence],
+])('signing out waits for nobody, and a platform that %s hears of it from the login that ends', async (_, answer) => {
+  hurry()
   const heard: [string, string][] = []
   vi.stubGlobal('fetch', async (url: string, { headers }: { headers: Record<string, string> }) => {
     heard.push([url.split('/').at(-1) ?? '', headers.Authorization ?? ''])
-    if (url.endsWith('signOut')) return new Promise(() => {})
-    return Response.json({ code: 200 })
+    return answer()
   })
   setActivePinia(createPinia())
   storage.set('deviceToken', 'push-1')
@@ -21,5 +40,4 @@ test('signing out waits for nobody, and the platform hears of it from the login 
     ['unBindDevice', 'a.b.c'],
     ['signOut', 'a.b.c'],
   ])
-  vi.unstubAllGlobals()
 })

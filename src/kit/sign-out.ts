@@ -1,4 +1,4 @@
-import { $api, type RequestOptions } from '@/api'
+import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { sleep } from '@/lib/timing'
 import { router } from '@/router/router'
@@ -11,16 +11,19 @@ export async function leaveAccount(pause = 500, { isAccountClosed = false } = {}
   router.replaceAll({ name: 'login' })
 }
 
+/** Each request has a limit of its own, so that one without an answer doesn't keep the next from being sent. */
+const patience = 5000
+
 /** Push messages end first, as that takes the login. */
-async function endOnPlatform(login: RequestOptions): Promise<void> {
+async function endOnPlatform(token: string): Promise<void> {
+  const inTime = () => ({ headers: { Authorization: token }, signal: AbortSignal.timeout(patience), isQuiet: true })
   const deviceId = storage.get<string>('deviceToken')
-  if (deviceId) await $api.unBindDevice({ deviceId }, login)
-  await $api.signOut({}, login)
+  if (deviceId) await $api.unBindDevice({ deviceId }, inTime())
+  await $api.signOut({}, inTime())
 }
 
 /** A platform that answers late or not at all keeps nobody signed in on this phone. */
 export async function signOut(): Promise<void> {
-  const headers = { Authorization: storage.get<string>('token') ?? '' }
-  void endOnPlatform({ headers, signal: AbortSignal.timeout(10_000) })
+  void endOnPlatform(storage.get<string>('token') ?? '')
   await leaveAccount()
 }

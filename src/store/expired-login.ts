@@ -1,8 +1,7 @@
 import { onExpiredLogin } from '@/api'
-import { emit } from '@/host/events'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
-import { useSession } from './session'
+import { expireSession } from './session-life'
 
 const publicPages = [
   'pages/project/startup/index',
@@ -19,24 +18,25 @@ const publicPages = [
   'pagesA/activity/',
 ]
 
+const isPublic = ({ path }: { path: string }) => publicPages.some(page => path.includes(page))
+
 let askedAt = Number.NEGATIVE_INFINITY
 
 /** An expired login opens the sign-in page, once for many answers that come together. */
 function askToSignIn(): void {
-  const path = pages.top()?.path
-  if (path && publicPages.some(page => path.includes(page))) return
+  const top = pages.top()
+  if (top && isPublic(top)) return
   if (Date.now() - askedAt < 3000) return
   askedAt = Date.now()
   if (storage.get('__register__') !== '__register__') pages.open('/pages/project/login/login')
   else if (pages.open('/pages/project/login/register')) storage.remove('__register__')
 }
 
-/** The same user can sign in again and go on, so everything but the login stays. */
+/** Whoever holds a phone that was signed out from elsewhere finds no page of its owner on the way back either. */
 export function followExpiredLogin(): void {
   onExpiredLogin(() => {
-    storage.remove('token', 'ZELVO_USER_INFO')
-    useSession().changeIsLogin(false)
-    emit('update_login_status', { isLogin: false })
+    expireSession()
     askToSignIn()
+    pages.closeBeneath(page => !isPublic(page))
   })
 }

@@ -1,11 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/host/pages'
+import { rememberSentFile } from '@/host/sent-files'
 import { storage } from '@/host/storage'
 import { followExpiredLogin } from './expired-login'
 import { usePricing } from './pricing'
 import { useSession } from './session'
-import { endSession, startSession } from './session-life'
+import { endSession, expireSession, startSession } from './session-life'
 
 const tokenOf = (uid: string, mark = '') => `head.${btoa(JSON.stringify({ uid, exp: 4_000_000_000 }))}.${mark}`
 
@@ -15,9 +16,11 @@ const form = 'pagesA/project/assets/withdraw'
 
 /** Requests wait here until the test answers them. */
 let waiting: ((reply: Response) => void)[]
+const settle = () => new Promise(resolve => setTimeout(resolve))
 const answer = async (reply: Response) => {
+  await settle()
   waiting.shift()?.(reply)
-  await new Promise(resolve => setTimeout(resolve))
+  await settle()
 }
 
 beforeEach(() => {
@@ -59,6 +62,19 @@ test.each([
   expect(left).toEqual([...personal, 'ZELVO_GUIDE_HOME', 'currentContract'])
 })
 
+test.each([
+  ['signs out', () => endSession()],
+  ['is signed out from elsewhere', () => expireSession()],
+])('when the user %s, a half-filled application stays without its photographs', (_, leave) => {
+  startSession(tokenOf('lin'))
+  const [passport, other] = ['https://platform.example/files/passport.png', 'https://example.com/help']
+  rememberSentFile(passport)
+  storage.set('realNameInfo', { country: 'France', documentFrontUrl: passport, pages: [{ passport }, passport, other] })
+  leave()
+  expect(storage.get('realNameInfo')).toEqual({ country: 'France', pages: [{}, other] })
+  expect(JSON.stringify(localStorage)).not.toContain(passport)
+})
+
 test('pages that were opened before the sign-in are gone, and back leads to the first page', () => {
   pages.open(form)
   pages.open(login)
@@ -72,26 +88,32 @@ test('answers to the last login neither reach the present user nor end the login
   startSession(tokenOf('lin'))
   const record = useSession().getUserInfo()
   const verification = useSession().getUserAuthInfo()
+  void usePricing().savePricingCoin('HKD')
+  await settle()
   endSession()
   startSession(tokenOf('mia'))
   await answer(Response.json({ code: 200, result: { uid: 'lin', email: 'lin@example.com' } }))
   await answer(new Response('', { status: 401 }))
+  await answer(Response.json({ code: 200 }))
   expect([await record, await verification]).toEqual([{}, undefined])
   expect(useSession().userInfo).toEqual({ name: '' })
   expect(useSession().isLogin).toBe(true)
   expect(storage.get('token')).toBe(tokenOf('mia'))
 })
 
-test('an expired login asks to sign in once, above the page, and keeps what the user was doing', async () => {
+test('an expired login asks to sign in once, shows nothing of its owner on the way back, and keeps his drafts', async () => {
   startSession(tokenOf('lin'))
+  useSession().setUserInfo({ email: 'lin@example.com' })
   storage.set('company_account_data', { name: 'Lin & Co' })
+  pages.open(home)
   pages.open(form)
   void useSession().getUserInfo()
   void useSession().getUserAuthInfo()
   await answer(new Response('', { status: 401 }))
   await answer(new Response('', { status: 401 }))
-  expect(pages.stack.map(page => page.path)).toEqual([home, form, login])
+  expect(pages.stack.map(page => page.path)).toEqual([home, home, login])
   expect(useSession().isLogin).toBe(false)
+  expect(useSession().userInfo).toEqual({ name: '' })
   expect(['token', 'uid', 'company_account_data'].map(key => storage.get(key) !== undefined)).toEqual([
     false,
     true,
@@ -129,6 +151,6 @@ test('a user record asked for before a change doesn’t undo it', async () => {
   await answer(Response.json({ code: 200 }))
   await saved
   asked(Response.json({ code: 200, result: { coinLike: 'HKD' } }))
-  await new Promise(resolve => setTimeout(resolve))
+  await settle()
   expect(useSession().coinLike).toBe('USD')
 })

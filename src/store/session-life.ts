@@ -1,7 +1,9 @@
+import { serverNow } from '@/api'
 import { forgetCiphertext } from '@/api/encrypt'
 import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
 import { pages } from '@/host/pages'
+import { forgetSentFiles } from '@/host/sent-files'
 import { storage } from '@/host/storage'
 import { useNotice } from './notice'
 import { useSession } from './session'
@@ -23,14 +25,21 @@ function forgetUser(): void {
   forgetCiphertext()
 }
 
-/** For signing out and removing this phone from the signed-in ones. A closed account leaves nothing behind. */
-export function endSession({ isAccountClosed = false } = {}): void {
-  storage.remove(...(isAccountClosed ? personalKeys() : sessionKeys))
+function leave(keys: string[]): void {
+  storage.remove(...keys)
+  forgetSentFiles()
   forgetUser()
   useSession().token = ''
   useSession().changeIsLogin(false)
   emit('update_login_status', { isLogin: false })
 }
+
+/** For signing out and removing this phone from the signed-in ones. A closed account leaves nothing behind. */
+export const endSession = ({ isAccountClosed = false } = {}): void =>
+  leave(isAccountClosed ? personalKeys() : sessionKeys)
+
+/** For a login that the platform no longer knows. Its owner can sign in again and go on, so little else is dropped. */
+export const expireSession = (): void => leave(['token'])
 
 export interface TokenPayload {
   uid?: string | number
@@ -69,5 +78,5 @@ export function checkLogin(): boolean {
   const payload = readToken(storage.get<string>('token') ?? '')
   if (!payload) return false
   if (payload.uid !== undefined) storage.set('uid', String(payload.uid))
-  return payload.exp === undefined || Date.now() / 1000 <= payload.exp
+  return payload.exp === undefined || serverNow() / 1000 <= payload.exp
 }
