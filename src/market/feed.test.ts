@@ -8,25 +8,38 @@ import type { MarketSocketFrame } from './frames'
 interface Socket extends FeedHandlers {
   token: string
   sent: string[]
+  isClosed: boolean
 }
 const sockets: Socket[] = []
 
 vi.mock('./feed-connection', () => ({
   connectFeed({ token }: ConnectionOrder, handlers: FeedHandlers) {
-    const sent: string[] = []
-    sockets.push({ ...handlers, token, sent })
+    let isOpen = false
+    const end = (how: 'lost' | 'refused') => () => {
+      isOpen = false
+      socket.isClosed = true
+      handlers[how]()
+    }
+    const open = () => {
+      isOpen = true
+      handlers.open()
+    }
+    const socket: Socket = { token, sent: [], isClosed: false, ...handlers, open, lost: end('lost') }
+    sockets.push(socket)
     return {
       send(text: string) {
         const { event, params } = JSON.parse(text)
-        return sent.push(`${event} ${params.channel}`) > 0
+        if (isOpen) socket.sent.push(`${event} ${params.channel}`)
+        return isOpen
       },
-      close: handlers.lost,
+      close: end('lost'),
     }
   },
 }))
 
 let feed: typeof import('./feed')
-let requestFrame: typeof import('./questions').requestFrame
+let requestBars: typeof import('./contracts/history').requestBars
+let connection: ReturnType<typeof import('@/store/connection').useConnection>
 
 beforeEach(async () => {
   vi.useFakeTimers()
@@ -36,7 +49,8 @@ beforeEach(async () => {
   storage.set('token', 'a.b.c')
   storage.set('uid', '7')
   feed = await import('./feed')
-  requestFrame = (await import('./questions')).requestFrame
+  requestBars = (await import('./contracts/history')).requestBars
+  connection = (await import('@/store/connection')).useConnection()
   feed.startSocket()
   sockets[0]!.open()
 })
@@ -47,8 +61,6 @@ const push = (frame: MarketSocketFrame) => latest().frame(frame)
 test('a lost connection comes back with every channel that is still wanted', () => {
   const release = feed.subscribe('flash_prices')
   feed.subscribe('market_e_btcusdt_info')
-  feed.sendSubscriptionMessage({ event: 'sub', params: { channel: 'depth', cb_id: '' } })
-  feed.sendSubscriptionMessage({ event: 'unsub', params: { channel: 'depth', cb_id: '' } })
   release()
 
   latest().lost()
@@ -69,19 +81,6 @@ test('a channel stays open until the last one who needs it lets go', () => {
     'sub flash_prices',
     'unsub flash_prices',
   ])
-})
-
-test('an order to end channels leaves those that a screen holds', () => {
-  const release = feed.subscribe('flash_prices')
-  const order = (event: 'sub' | 'unsub', channel: string) =>
-    feed.sendSubscriptionMessage({ event, params: { channel, cb_id: '' } })
-  order('sub', 'flash_prices')
-  order('sub', 'market_price')
-  order('unsub', 'flash_prices')
-  feed.clearAllSubscriptions()
-  expect(latest().sent.filter(line => line.startsWith('unsub'))).toEqual(['unsub market_price'])
-  release()
-  expect(latest().sent.at(-1)).toBe('unsub flash_prices')
 })
 
 test('another login gets a connection of its own without the channels of the earlier user', () => {
@@ -107,48 +106,119 @@ test('another language or network leaves the screen its channels', () => {
   expect(latest().sent.filter(line => line.includes('notice'))).toEqual(['sub user_notice_7_en-US'])
 })
 
-test('hiding the app forgets the channels, and a page that hides late does not disturb the new ones', () => {
-  const release = feed.subscribe('flash_prices')
-  feed.onSocketOpen()
+/** Lets seconds pass in which now and then something is told. */
+function pass(seconds: number, channel?: string): void {
+  for (let second = 0; second < seconds; second++) {
+    if (channel) push({ channel })
+    vi.advanceTimersByTime(1000)
+  }
+}
+
+test.each([
+  ['prices of coins', 'flash_prices', undefined, true],
+  ['a contract', 'market_e_ethusdt_trade_ticker', undefined, true],
+  ['a share, whose market may be closed', 'stock-jbhq-TSLA', undefined, true],
+  ['prices that still come', 'flash_prices', 'flash_prices', false],
+  ['a closed market beside the pulse of an open one', 'stock-jbhq-TSLA', 'market_e_btcusdt_info', false],
+  ['nothing that moves by itself', 'user_position_7', undefined, false],
+])('a line that falls silent under %s is connected anew, another is left alone', (_, held, told, isRenewed) => {
+  pass(60)
+  feed.subscribe(held)
+  pass(3, 'flash_prices')
+  pass(20, told)
+  expect(sockets.length > 1).toBe(isRenewed)
+})
+
+test('a line that never opens is tried again', () => {
+  latest().lost()
+  pass(60)
+  expect(sockets.length).toBeGreaterThan(3)
+  expect(sockets.slice(0, -1).every(({ isClosed }) => isClosed)).toBe(true)
+})
+
+test('prices are live from the first word about each of them until the line is lost or silent', () => {
+  const hold = ['market_e_btcusdt_trade_ticker', 'index_mark_price', 'user_position_7', 'market_e_btcusdt_depth_step0']
+  const releases = hold.map(channel => feed.subscribe(channel))
+  const isLive = () => connection.isLive
+  expect(isLive()).toBe(false)
+  push({ channel: 'index_mark_price' })
+  expect(isLive()).toBe(false)
+  push({ channel: 'market_e_btcusdt_trade_ticker' })
+  expect(isLive()).toBe(true)
+
+  pass(5)
+  expect(isLive()).toBe(false)
   vi.advanceTimersByTime(300)
   latest().open()
-  expect(latest().sent).not.toContain('sub flash_prices')
+  push({ channel: 'index_mark_price' })
+  expect(isLive()).toBe(false)
+  push({ channel: 'market_e_btcusdt_trade_ticker' })
+  expect(isLive()).toBe(true)
+
+  releases.forEach(release => release())
   feed.subscribe('flash_prices')
-  release()
-  expect(latest().sent).not.toContain('unsub flash_prices')
+  expect(isLive()).toBe(false)
 })
 
-test('history answers the request for its own channel, and a lost answer ends after a while', async () => {
-  const minute = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
-  const hour = requestFrame({ channel: 'x_kline_60min', cb_id: '1' })
-  push({ event_rep: 'rep', channel: 'x_kline_60min', data: [60] })
-  expect((await hour)?.data).toEqual([60])
+const bars = (...times: number[]) => times.map(idx => ({ idx }))
+const reply = (channel: string, ...times: number[]) => push({ event_rep: 'rep', channel, data: bars(...times) })
+
+test('a lost answer holds up no other question, and a late one is not taken for the next', async () => {
+  const channel = 'x_kline_1min'
+  const older = requestBars(channel, 600)
+  const newest = requestBars(channel)
+  const hour = requestBars('x_kline_60min')
+  reply(channel, 900, 960)
+  expect(await newest).toEqual(bars(900, 960))
+  reply('x_kline_60min', 3600)
+  expect(await hour).toEqual(bars(3600))
+
   vi.advanceTimersByTime(10_000)
-  expect(await minute).toBeUndefined()
+  expect(await older).toBeUndefined()
+  const next = requestBars(channel)
+  reply(channel, 480, 540)
+  reply(channel, 960, 1020)
+  expect(await next).toEqual(bars(960, 1020))
 })
 
-test('a question for history outlives the connection, or waits for the first one', async () => {
+test('a question for bars is asked again after a while, and on the next connection', async () => {
   latest().lost()
-  const answer = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
-  for (let tries = 0; tries < 30; tries++) {
+  const answer = requestBars('x_kline_1min')
+  for (let tries = 0; tries < 10; tries++) {
     vi.advanceTimersByTime(300)
     latest().lost()
   }
   vi.advanceTimersByTime(300)
   latest().open()
-  expect(latest().sent).toContain('req x_kline_1min')
-  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60] })
-  expect((await answer)?.data).toEqual([60])
+  vi.advanceTimersByTime(4000)
+  expect(latest().sent.filter(line => line === 'req x_kline_1min')).toHaveLength(2)
+  reply('x_kline_1min', 60)
+  expect(await answer).toEqual(bars(60))
 })
 
-test('two questions on one channel get an answer each', async () => {
-  const newest = requestFrame({ channel: 'x_kline_1min', cb_id: '1' })
-  const older = requestFrame({ channel: 'x_kline_1min', cb_id: '1', endIdx: 60 })
-  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [60, 120] })
-  expect((await newest)?.data).toEqual([60, 120])
-  await vi.advanceTimersByTimeAsync(1)
-  push({ event_rep: 'rep', channel: 'x_kline_1min', data: [0] })
-  expect((await older)?.data).toEqual([0])
+test('bars that passed while the line was down come in order before the live one goes on', async () => {
+  const { contractBars } = await import('./contracts/bars')
+  const channel = 'market_e_btcusdt_kline_1min'
+  const source = contractBars('BTCUSDT', 4)
+  const first = source.history()
+  reply(channel, 60, 120)
+  await first
+  const told: number[] = []
+  const stop = source.live!(bar => told.push(bar.time / 1000))
+  push({ channel, tick: { idx: 180 } })
+
+  latest().lost()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  push({ channel, tick: { idx: 480 } })
+  reply(channel, 360, 420, 480)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(latest().sent.filter(line => line === `req ${channel}`)).toHaveLength(2)
+  reply(channel, 120, 180, 240, 300)
+  await vi.advanceTimersByTimeAsync(0)
+  push({ channel, tick: { idx: 540 } })
+  expect(told).toEqual([180, 180, 240, 300, 360, 420, 480, 540])
+  stop()
 })
 
 test('figures of an earlier contract or user do not reach the store', async () => {

@@ -7,27 +7,34 @@ import { useConnection } from '@/store/connection'
 import { connectFeed } from './feed-connection'
 import type { MarketSocketFrame, SocketCommand } from './frames'
 
-/** A channel stays open for whoever ordered it by a command and for the screens that hold it. */
+/** A channel that screens hold. */
 interface Entry {
-  isOrdered: boolean
   holders: number
-  cb_id?: string
+  cb_id: string
+  /** Whether it has told anything since the connection stands. */
+  isHeard: boolean
 }
 
-const retryLimit = 20
+const refusalLimit = 20
 const retryPause = 300
+
+/** Prices that move every second, day and night. While a screen holds one of them, silence is a loss. */
+const restless = /^(?:flash_prices|index_mark_price|rate_symbol_all|market_e_[a-z0-9]+_(?:trade_ticker|info))$/
+/** Shares rest with their market. Held beside them, this one tells all the same whether the line lives. */
+const pulse = 'market_e_btcusdt_info'
+/** Seconds without a word until the line counts as lost, and until an attempt to connect does. */
+const patience = { open: 5, connecting: 15 }
 
 const frames = createHook<[MarketSocketFrame]>()
 const opened = createHook()
 const table = new Map<string, Entry>()
 
 let connection: Connection | undefined
-let connected = false
-let retries = 0
+let isOpen = false
+let refusals = 0
 let retryTimer: ReturnType<typeof setTimeout> | undefined
-
-export const isConnected = () => connected
-export const resetRetryCount = () => void (retries = 0)
+let silence = 0
+let silenceTimer: ReturnType<typeof setInterval> | undefined
 
 /** Every listener gets every frame, decoded once. Of a state that was told again at once, only the newest comes. */
 export const onFrame = frames.add
@@ -39,41 +46,67 @@ export function startSocket(): void {
   const url = globalData.socket_wallet_Api
   if (!url) return console.error('The feed has no address.')
   const token = storage.get<string>('token') ?? ''
-  connection = connectFeed({ url, token }, { open: subscribeAgain, frame: frames.call, lost, refused })
+  connection = connectFeed({ url, token }, { open, frame: hear, lost, refused })
+  silence = 0
+  silenceTimer = setInterval(countSilence, 1000)
 }
 
-function subscribeAgain(): void {
-  setConnected(true)
+function open(): void {
+  isOpen = true
+  silence = 0
   for (const channel of userChannels()) sendCommand({ event: 'sub', params: { channel, cb_id: '' } })
-  for (const [channel, { isOrdered, holders, cb_id }] of table) {
-    if (isOrdered || holders) sendCommand({ event: 'sub', params: { channel, cb_id } })
-  }
+  for (const [channel, { cb_id }] of table) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  tellScreens()
   opened.call()
+}
+
+function hear(frame: MarketSocketFrame): void {
+  silence = 0
+  const entry = table.get(frame.channel ?? '')
+  if (entry && !entry.isHeard) {
+    entry.isHeard = true
+    tellScreens()
+  }
+  frames.call(frame)
+}
+
+/** Seconds are counted as they pass here: a screen that was busy or asleep hasn't missed anything yet. */
+function countSilence(): void {
+  const isNewsDue = !isOpen || [...table.keys()].some(channel => restless.test(channel))
+  silence = isNewsDue ? silence + 1 : 0
+  if (silence >= (isOpen ? patience.open : patience.connecting)) connection?.close()
+}
+
+function tellScreens(): void {
+  const isTold = [...table].every(([channel, { isHeard }]) => isHeard || !restless.test(channel))
+  useConnection().isLive = isOpen && isTold
+}
+
+function end(): void {
+  connection = undefined
+  isOpen = false
+  clearInterval(silenceTimer)
+  for (const entry of table.values()) entry.isHeard = false
+  tellScreens()
 }
 
 /** Without a network a connection is lost as soon as it is tried, so there is no end to trying. */
 function lost(): void {
-  connection = undefined
-  setConnected(false)
-  retries = 0
+  end()
+  refusals = 0
   retry()
 }
 
 function refused(): void {
-  connection = undefined
-  if (retries < retryLimit) return retry()
-  retries = 0
+  end()
+  if (refusals < refusalLimit) return retry()
+  refusals = 0
   console.warn('The feed is given up after too many tries.')
 }
 
 function retry(): void {
   clearTimeout(retryTimer)
-  retryTimer = setTimeout(startSocket, retryPause * ++retries)
-}
-
-function setConnected(state: boolean): void {
-  connected = state
-  useConnection().isConnected = state
+  retryTimer = setTimeout(startSocket, retryPause * ++refusals)
 }
 
 /** What the platform tells the user wherever they are. No screen can end these channels. */
@@ -84,68 +117,34 @@ function userChannels(): string[] {
   return [`user_setting_${uid}`, `user_notice_${uid}_${language}`, `contract-experience-gold-reminder-${uid}`]
 }
 
-/** Sends a command and forgets it. */
+/** Nothing is sent without a connection; the next one begins with every channel that is held. */
 export function sendCommand(command: SocketCommand): void {
-  if (!connection?.send(JSON.stringify(command))) console.warn(`Not sent: ${command.event} ${command.params.channel}`)
+  connection?.send(JSON.stringify(command))
 }
 
-function entryOf(channel: string): Entry {
-  const entry = table.get(channel) ?? { isOrdered: false, holders: 0 }
-  table.set(channel, entry)
-  return entry
-}
-
-/**
- * Sends a command that outlives a lost connection. Screens rather use `useChannels`, which ends with them.
- * What a screen holds goes on, whoever orders its end.
- */
-export function sendSubscriptionMessage(command: SocketCommand): void {
-  const { event, params } = command
-  if (event === 'req') return sendCommand(command)
-  const entry = entryOf(params.channel)
-  entry.isOrdered = event === 'sub'
-  entry.cb_id = params.cb_id
-  if (event === 'sub' || !entry.holders) sendCommand(command)
-}
-
-/** Holds a channel until the returned function is called. */
+/** Holds a channel until the returned function is called. Screens use `useChannels`, which ends with them. */
 export function subscribe(channel: string, cb_id = ''): () => void {
-  const entry = entryOf(channel)
-  if (connected && !entry.isOrdered && !entry.holders) sendCommand({ event: 'sub', params: { channel, cb_id } })
-  entry.cb_id ??= cb_id
-  entry.holders++
+  const releasePulse = channel.startsWith('stock-') ? subscribe(pulse) : undefined
+  const entry = table.get(channel) ?? { holders: 0, cb_id, isHeard: false }
+  table.set(channel, entry)
+  if (!entry.holders++) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  tellScreens()
   let isHeld = true
   return () => {
     if (!isHeld) return
     isHeld = false
-    entry.holders--
-    if (entry.holders || entry.isOrdered || table.get(channel) !== entry) return
+    releasePulse?.()
+    if (--entry.holders || table.get(channel) !== entry) return
     table.delete(channel)
-    if (connected) sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
+    sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
+    tellScreens()
   }
-}
-
-/** Ends every channel that was ordered by a command; those that screens hold go on. */
-export function clearAllSubscriptions(): void {
-  for (const [channel, entry] of [...table]) {
-    entry.isOrdered = false
-    if (entry.holders) continue
-    table.delete(channel)
-    if (connected) sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
-  }
-}
-export const forceClearAllSubscriptions = clearAllSubscriptions
-
-/** The app goes to the background: pages subscribe again when they are shown. */
-export function onSocketOpen(): void {
-  table.clear()
-  connection?.close()
 }
 
 const privateChannel =
   /^(?:user_\w+_|contract-experience-gold-reminder-|stock-(?:laster-price|order-status|close-position-filled)-)(\w*)$/
 
-/** For another login, language or network. The channels of an earlier user go. */
+/** For another login, language or network, and when the app leaves the front. The channels of an earlier user go. */
 export function renewConnection(): void {
   const uid = storage.get<string>('uid') ?? ''
   for (const channel of table.keys()) {

@@ -1,7 +1,7 @@
 import type { Bar, BarSource } from '../charts/candles/engine'
-import { onFrame, subscribe } from '../feed'
+import { onFeedOpen, onFrame, subscribe } from '../feed'
 import { GetPeriodName } from '../periods'
-import { requestFrame } from '../questions'
+import { requestBars } from './history'
 import type { KlineBar } from './records'
 
 const toBar = ({ idx, open, high, low, close, vol }: KlineBar): Bar => ({
@@ -13,24 +13,59 @@ const toBar = ({ idx, open, high, low, close, vol }: KlineBar): Bar => ({
   volume: vol,
 })
 
-/** The bars of a contract: history by request, the newest bar live. */
+/** The bars of a contract: history by request, the newest bar live, and after a lost connection what passed meanwhile. */
 export function contractBars(symbol: string, period: number | string): BarSource {
   const channel = `market_e_${symbol.toLowerCase()}_kline_${GetPeriodName(period) ?? '15min'}`
+  let newest = Infinity
+
+  async function history(before?: number): Promise<Bar[]> {
+    const bars = await requestBars(channel, before === undefined ? undefined : before / 1000)
+    if (!bars) throw new Error(`No history of ${channel}`)
+    return bars.map(toBar)
+  }
+
+  async function barsSince(time: number): Promise<Bar[]> {
+    let bars = await history()
+    while (bars[0] && bars[0].time > time) {
+      const older = await history(bars[0].time)
+      if (!older.length) break
+      bars = [...older, ...bars]
+    }
+    return bars.filter(bar => bar.time >= time)
+  }
+
   return {
     async history(before) {
-      const endIdx = before === undefined ? undefined : before / 1000
-      const reply = await requestFrame({ channel, cb_id: '1', endIdx })
-      if (!reply) throw new Error(`No history of ${channel}`)
-      return ((reply.data ?? []) as KlineBar[]).map(toBar)
+      const bars = await history(before)
+      if (before === undefined) newest = bars.at(-1)?.time ?? Infinity
+      return bars
     },
     live(listener) {
-      const release = subscribe(channel, 'e_aaveusdt')
-      const stop = onFrame(frame => {
-        if (frame.channel === channel && frame.tick) listener(toBar(frame.tick as KlineBar))
-      })
+      let isBehind = false
+      let hasEnded = false
+      function tell(bar: Bar): void {
+        newest = bar.time
+        listener(bar)
+      }
+      /** The live bar waits for those before it, or the chart would have a hole. */
+      async function catchUp(): Promise<void> {
+        isBehind = true
+        const missed = await barsSince(newest).catch(() => undefined)
+        if (hasEnded) return
+        if (!missed) return catchUp()
+        isBehind = false
+        missed.forEach(tell)
+      }
+      const stops = [
+        subscribe(channel, 'e_aaveusdt'),
+        onFeedOpen(() => isBehind || catchUp()),
+        onFrame(frame => {
+          if (frame.channel === channel && frame.tick && !isBehind) tell(toBar(frame.tick as KlineBar))
+        }),
+      ]
       return () => {
-        stop()
-        release()
+        hasEnded = true
+        stops.forEach(stop => stop())
       }
     },
   }

@@ -13,12 +13,19 @@ export function roundValues(from: number, to: number, most: number): number[] {
   return Array.from({ length: Math.floor(to / step) - first + 1 }, (_, at) => (first + at) * step)
 }
 
+const halfLabel = 9
+
+/** Where the label of the last price stands: at the edge, but whole, when the price is out of view. */
+export const labelPlace = (place: number, height: number, scale: number): number =>
+  Math.min(Math.max(place, halfLabel * scale), height - halfLabel * scale)
+
 /** Prices beside the chart, none of them cut off at its upper or lower edge or by the label of the last price. */
 export const priceTicks =
   (decimals: number, scale: number, lastPrice: () => number | undefined): AxisCreateTicksCallback =>
   ({ range: { from, to }, bounding: { height } }) => {
     const place = (value: number) => (1 - (value - from) / (to - from)) * height
-    const label = place(lastPrice() ?? Infinity)
+    const last = lastPrice()
+    const label = last === undefined ? Infinity : labelPlace(place(last), height, scale)
     return roundValues(from, to, height / (30 * scale))
       .map(value => ({ value, coord: place(value), text: value.toFixed(decimals) }))
       .filter(({ coord }) => coord > 8 * scale && coord < height - 8 * scale && Math.abs(coord - label) > 16 * scale)

@@ -1,5 +1,5 @@
 import { type CandleType, type Chart, init } from 'klinecharts'
-import { insideEdges, priceTicks, sessionTicks } from './axes'
+import { insideEdges, labelPlace, priceTicks, sessionTicks } from './axes'
 import type { ChartView, DrawType } from './engine'
 import { showIndicator, showSessionLines, type Writing } from './indicators'
 import { chartStyles } from './look'
@@ -58,6 +58,10 @@ export function buildChart(element: HTMLElement, view: ChartView, writing: Writi
   chart.overrideYAxis({ createTicks: () => [] })
   const lastPrice = () => chart.getDataList().at(-1)?.close
   chart.overrideYAxis({ paneId: priceWindow, createTicks: priceTicks(view.decimals, scale, lastPrice) })
+  for (const axis of chart.getYAxes({ paneId: priceWindow })) {
+    const height = () => chart.getSize(priceWindow, 'main')?.height ?? 0
+    axis.convertToNicePixel = price => labelPlace(axis.convertToPixel(price), height(), scale)
+  }
   chart.overrideXAxis({
     createTicks: ({ bounding: { width }, defaultTicks }) =>
       session ? sessionTicks(session, width, 15 * scale) : insideEdges(defaultTicks, width, 24 * scale),

@@ -14,7 +14,11 @@ export function readLook(element: HTMLElement): ChartLook {
   }
 }
 
-const channels = (colour: string): number[] => [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
+/** Red, green and blue. The build writes colours in their shortest form, such as "#fff". */
+export function channels(colour: string): number[] {
+  const digits = colour.length < 7 ? colour.replace(/[^#]/g, '$&$&') : colour
+  return [1, 3, 5].map(at => Number.parseInt(digits.slice(at, at + 2), 16))
+}
 
 /** A colour thinned with the one behind it. Bars may touch each other, so it must not be translucent. */
 export function mix(colour: string, behind: string, share: number): string {
