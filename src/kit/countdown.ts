@@ -1,15 +1,14 @@
 import { ref } from 'vue'
-import { serverNow } from '@/api'
 import { useDeadline } from './deadline'
 
-/** A wait that the page itself begins, such as the minute before another code can be asked for. */
+const stopwatch = () => performance.now()
+
+/**
+ * A wait that the page itself begins, such as the minute before another code can be asked for. It is measured without
+ * a clock: a phone's may be wrong, and the platform's is unknown until something has been answered.
+ */
 export function useCountdown() {
-  /** The moment of its end on the platform's clock, for keeping it over a visit. */
   const end = ref<number>()
-  const { seconds } = useDeadline(end)
-  return {
-    end,
-    seconds,
-    start: (length: number) => (end.value = serverNow() + length * 1000),
-  }
+  const { seconds } = useDeadline(end, stopwatch)
+  return { seconds, start: (length: number) => (end.value = stopwatch() + length * 1000) }
 }

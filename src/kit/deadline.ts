@@ -3,12 +3,15 @@ import { serverNow } from '@/api'
 import { pages } from '@/host/pages'
 import { usePlace } from './place'
 
-/** The seconds until a moment of the platform's clock, counted from the time stamp and not from ticks. */
-export function useDeadline(time: MaybeRefOrGetter<number | undefined>) {
-  const now = ref(serverNow())
-  const timer = setInterval(() => (now.value = serverNow()), 250)
+/** The seconds until a moment of the platform's clock, or of another one, counted from the moment and not from ticks. */
+export function useDeadline(time: MaybeRefOrGetter<number | undefined>, clock = serverNow) {
+  const tick = ref(clock())
+  const timer = setInterval(() => (tick.value = clock()), 250)
   onScopeDispose(() => clearInterval(timer))
-  const seconds = computed(() => Math.max(0, Math.ceil(((toValue(time) ?? 0) - now.value) / 1000)))
+  const seconds = computed(() => {
+    const now = Math.max(tick.value, clock())
+    return Math.max(0, Math.ceil(((toValue(time) ?? 0) - now) / 1000))
+  })
   return { seconds, isOver: computed(() => toValue(time) !== undefined && seconds.value === 0) }
 }
 

@@ -1,6 +1,7 @@
 import { effectScope, ref } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
+import { learnServerTime } from '@/api/server-time'
 import { storage } from '@/host/storage'
 import { type EmailCodeOptions, useEmailCode } from './email-code'
 
@@ -77,4 +78,13 @@ test.each([
   expect(code.sentTo.value).toBe(sentTo)
   if (address) expect(code.seconds.value).toBe(seconds)
   if (seconds === 0) expect(storage.get('verificationCountdown')).toBeUndefined()
+})
+
+test('a kept wait stays as short on a phone whose clock turns out to be a day ahead', async () => {
+  vi.spyOn($api, 'sendMailCaptcha').mockImplementation(answer(200))
+  await ask({ email: 'lin@example.com', keepWait: true }).send()
+  const code = reopenAfter(20_000, 'lin@example.com')
+  learnServerTime(new Date(Date.now() - 24 * 60 * minute).toUTCString())
+  vi.advanceTimersByTime(1000)
+  expect(code.seconds.value).toBe(39)
 })
