@@ -7,6 +7,9 @@ const here = typeof location === 'undefined' ? 'http://localhost' : location.ori
 const api = settings.VITE_API_ORIGIN ?? here
 const web = settings.VITE_WEB_ORIGIN ?? api
 
+/** The app speaks to a sandbox, where it is tried out and tested; the platform itself is reached over https. */
+export const isPractice = !settings.VITE_API_ORIGIN?.startsWith('https:')
+
 /** Addresses of the deployment, as screens read them. */
 export const globalData = {
   apiUrl: `${api}/blockchain/`,

@@ -1,9 +1,11 @@
 import { Capacitor } from '@capacitor/core'
+import { isPractice } from '@/config'
 
 export type Platform = 'ios' | 'android'
 
-/** In a browser the address can ask for a phone's manners: `?phone=ios` or `?phone=android`. */
+/** In practice the address can ask a browser for a phone's manners: `?phone=ios` or `?phone=android`. */
 function playedPhone(): Platform | undefined {
+  if (!isPractice) return undefined
   try {
     const asked = new URLSearchParams(location.search).get('phone') ?? sessionStorage.getItem('phone')
     if (asked !== 'ios' && asked !== 'android') return undefined

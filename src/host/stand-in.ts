@@ -1,3 +1,4 @@
+import { isPractice } from '@/config'
 import { phone } from './phone'
 
 interface Request {
@@ -7,7 +8,10 @@ interface Request {
 
 const listeners = new Map<string, (detail: never) => void>()
 
-/** Plays the phone's services where there are none: it remembers what it was asked, and answers as it was told. */
+/**
+ * Plays the phone's services where there are none. In practice it remembers what it was asked, and answers as it was
+ * told; where users have real secrets it does neither.
+ */
 export const phoneStandIn = {
   calls: [] as Request[],
   /** Answers by service; an Error makes the service fail. Without one it does what the browser can. */
@@ -19,6 +23,7 @@ export const phoneStandIn = {
 }
 
 export function note(service: string, details?: unknown): void {
+  if (!isPractice) return
   phoneStandIn.calls.push({ service, details })
   if (phoneStandIn.calls.length > 1000) phoneStandIn.calls.shift()
 }
@@ -40,4 +45,4 @@ declare global {
   }
 }
 
-if (!phone.isReal) window.phoneStandIn = phoneStandIn
+if (isPractice && !phone.isReal) window.phoneStandIn = phoneStandIn
