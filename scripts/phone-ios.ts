@@ -1,4 +1,4 @@
-import { copyFileSync, readFileSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, parse, type PlistValue } from 'plist'
 import { appVersion, isSandbox, replaceIn, scheme } from './phone-files.ts'
 
@@ -54,7 +54,6 @@ export function finishIos(project: string): void {
   if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
   writeFileSync(plist, build(content))
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
-  replaceIn(`${project}/App/Podfile`, [[/platform :ios, '[\d.]+'/, "platform :ios, '16.4'"]])
   replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
     [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
     [/MARKETING_VERSION = [\d.]+/g, `MARKETING_VERSION = ${appVersion}`],
@@ -69,13 +68,16 @@ export function finishIos(project: string): void {
 /** What a phone would miss in the finished project. */
 export function checkIos(project: string): string[] {
   const app = `${project}/App/App`
-  const plist = readPlist(`${app}/Info.plist`) as typeof settings
+  const plist = readPlist(`${app}/Info.plist`) as typeof settings & Record<string, PlistValue>
+  const packages = readFileSync(`${project}/App/CapApp-SPM/Package.swift`, 'utf8')
   const schemes = plist.CFBundleURLTypes?.flatMap(type => type.CFBundleURLSchemes) ?? []
   return [
     ...Object.keys(reasons).filter(name => !plist[name as keyof typeof reasons]),
     ...(plist.CFBundleDisplayName === 'Zelvora' ? [] : ['the name']),
     ...(schemes.includes(scheme) ? [] : ['the link scheme']),
+    ...(plist.UIApplicationSceneManifest && existsSync(`${app}/SceneDelegate.swift`) ? [] : ['scenes']),
     ...(readFileSync(`${app}/capacitor.config.json`, 'utf8').includes('HeaderSocket') ? [] : ['the live feed']),
+    ...(packages.includes('phone/services"') ? [] : ['the phone services']),
     ...(readFileSync(`${app}/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
   ]
 }

@@ -1,6 +1,7 @@
-import { spawnSync } from 'node:child_process'
+import { execSync } from 'node:child_process'
 import { existsSync, rmSync } from 'node:fs'
 import { loadEnv } from 'vite'
+import { capacitor } from './phone-command.ts'
 
 /**
  * Makes the iOS and Android projects from the build, in ./ios and ./android, which keep what was changed in them.
@@ -12,34 +13,30 @@ Object.assign(process.env, loadEnv('production', '.', 'VITE_'), { PHONE_FOLDER: 
 const { checkAndroid, finishAndroid } = await import('./phone-android.ts')
 const { checkIos, finishIos } = await import('./phone-ios.ts')
 
-function run(command: string): void {
-  const { status, stdout, stderr } = spawnSync('npx', command.split(' '), { encoding: 'utf8' })
-  if (status === 0) return
-  console.error(`${stdout}${stderr}\n${command} failed`)
-  process.exit(1)
-}
-
 if (folder) rmSync(folder, { recursive: true, force: true })
-if (!folder || !existsSync('dist/index.html')) run('vite build --logLevel warn')
+if (!folder || !existsSync('dist/index.html')) execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
 
 const systems = [
   { name: 'ios', finish: finishIos, check: checkIos },
   { name: 'android', finish: finishAndroid, check: checkAndroid },
 ]
 
-for (const { name, finish, check } of systems) {
+async function make({ name, finish, check }: (typeof systems)[number]): Promise<void> {
   const project = `${folder ?? '.'}/${name}`
-  run(existsSync(project) ? `cap sync ${name}` : `cap add ${name}`)
+  await capacitor(existsSync(project) ? 'sync' : 'add', name)
   finish(project)
   const missing = check(project)
-  console.log(missing.length === 0 ? `${project} is ready` : `${project} lacks ${missing.join(', ')}`)
-  if (missing.length > 0) process.exitCode = 1
+  if (missing.length === 0) return console.log(`${project} is ready`)
+  console.log(`${project} lacks ${missing.join(', ')}. Without that folder, the project is made anew.`)
+  process.exitCode = 1
 }
+
+await Promise.all(systems.map(make))
 
 if (!folder) {
   const address = process.env.VITE_API_ORIGIN
   console.log(
     `The app speaks to ${address ?? 'nobody: set VITE_API_ORIGIN to the address of the platform or a sandbox'}.`,
   )
-  console.log('Open the projects with: npx cap open ios, npx cap open android')
+  console.log('Open ios/App/App.xcodeproj with Xcode, and the folder android with Android Studio.')
 }

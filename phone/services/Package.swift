@@ -1,0 +1,19 @@
+// swift-tools-version: 5.9
+import PackageDescription
+
+let package = Package(
+    name: "ZelvoraPhoneServices",
+    platforms: [.iOS(.v15)],
+    products: [
+        .library(name: "ZelvoraPhoneServices", targets: ["PhoneServices"])
+    ],
+    dependencies: [
+        .package(url: "https://github.com/ionic-team/capacitor-swift-pm.git", from: "8.0.0")
+    ],
+    targets: [
+        .target(
+            name: "PhoneServices",
+            dependencies: [.product(name: "Capacitor", package: "capacitor-swift-pm")],
+            path: "ios")
+    ]
+)
