@@ -49,14 +49,19 @@ public class HeaderSocketPlugin: CAPPlugin, CAPBridgedPlugin, URLSessionWebSocke
 
     private func receive(from task: URLSessionWebSocketTask) {
         task.receive { [weak self] result in
-            guard let self = self, case .success(let message) = result else { return }
-            switch message {
-            case .string(let text):
+            guard let self = self else { return }
+            switch result {
+            case .success(.string(let text)):
                 self.tell(task, "text", text)
-            case .data(let bytes):
+            case .success(.data(let bytes)):
                 self.tell(task, "bytes", bytes.base64EncodedString())
-            @unknown default:
+            case .success:
                 break
+            case .failure:
+                // Nothing more can arrive here, and the system doesn't always report the end of the task.
+                task.cancel()
+                self.tell(task, "lost")
+                return
             }
             self.receive(from: task)
         }
