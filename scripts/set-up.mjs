@@ -8,7 +8,8 @@ const run = (command, ...words) => execFileSync(command, words, { stdio: ['ignor
 const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
 const stamp = 'node_modules/.installed'
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
-  run('npm', 'ci', '--no-audit', '--no-fund')
+  // Without the warning that the phone projects' command asks for a newer Node.js: it gets one.
+  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')
   writeFileSync(stamp, wanted)
 }
 
