@@ -1,15 +1,20 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
-import { priceText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
-import { useSession } from './session'
+import { forThisLogin, useSession } from './session'
+import { sessionEnd } from './session-life'
 
-const rateLife = 60_000
+/** After a minute the rate is asked for anew; after five without an answer it is unknown. */
+const [rateLife, longestLife] = [60_000, 5 * 60_000]
+
+/** Choices are sent one after the other, so that the platform ends with the newest; those between are left out. */
+let sending: Promise<unknown> = Promise.resolve()
+let newest: string | undefined
 
 /** The currency in which the user reads prices, and what a dollar is worth in it. */
 export const usePricing = defineStore('pricing', {
   state: () => ({
-    rates: {} as Record<string, { rate: Figure; until: number }>,
+    rates: {} as Record<string, { rate: Figure; time: number }>,
   }),
   getters: {
     coin: () => useSession().coinLike,
@@ -21,7 +26,11 @@ export const usePricing = defineStore('pricing', {
   actions: {
     /** Saves the choice; every figure follows once the platform has taken it. Gives the platform's refusal, if any. */
     async savePricingCoin(coin: string): Promise<string | undefined> {
-      const reply = await $api.getCoinLike({ coin })
+      newest = coin
+      const send = async () => (newest === coin ? forThisLogin($api.getCoinLike({ coin })) : undefined)
+      const sent = sending.then(send)
+      sending = sent
+      const reply = await sent
       if (!reply) return undefined
       if (reply.code !== 200) return reply.msg
       const session = useSession()
@@ -33,20 +42,14 @@ export const usePricing = defineStore('pricing', {
     /** Asks for the rate again when it is a minute old, or at once when the user refreshes. */
     async loadRate({ force = false } = {}): Promise<void> {
       const { coin } = this
-      const isFresh = (this.rates[coin]?.until ?? 0) > Date.now()
-      if (coin === 'USD' || (isFresh && !force)) return
-      const reply = await $api.exchangeRate<{ result?: Record<string, Figure> } | null>({
-        fromCoin: 'USD',
-        toCoin: coin,
-      })
+      const age = Date.now() - (this.rates[coin]?.time ?? 0)
+      if (coin === 'USD' || (age < rateLife && !force)) return
+      const reply = await $api.exchangeRate({ fromCoin: 'USD', toCoin: coin }, { isQuiet: true })
       const rate = reply?.code === 200 ? reply.result?.result?.[coin] : undefined
-      if (dec.isPositive(rate)) this.rates[coin] = { rate: rate!, until: Date.now() + rateLife }
-      else if (!isFresh) delete this.rates[coin]
-    },
-    /** A price in dollars as the user reads it; "--" as long as the rate is unknown. */
-    priceText(dollars: Figure): string {
-      const price = dec.mul(dollars, this.rate)
-      return price === undefined ? '--' : priceText(this.coin, price)
+      if (dec.isPositive(rate)) this.rates[coin] = { rate, time: Date.now() }
+      else if (age > longestLife) delete this.rates[coin]
     },
   },
 })
+
+sessionEnd.add(() => (newest = undefined))

@@ -1,3 +1,5 @@
+import type { Figure } from '@/lib/decimal'
+
 /** A flag as the platform sends it. */
 export type Flag = boolean | number | string | null | undefined
 
@@ -56,4 +58,16 @@ export interface GlobalNoticeState {
   endTime: number | string
   content: string
   noticePayload: unknown
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    /** Sets the currency in which the user reads prices. */
+    getCoinLike: { sends: { coin: string }; gives: null }
+    /** What one of the first is worth, by the code of the second. */
+    exchangeRate: {
+      sends: { fromCoin: string; toCoin: string }
+      gives: { result?: Record<string, Figure> } | null
+    }
+  }
 }

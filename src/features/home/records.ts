@@ -7,19 +7,11 @@ export interface PricingCoin {
   images: string
 }
 
-export interface HomeBanner {
-  image?: string
-  link: string
-  /** The card product's banner is drawn by the app. */
-  type?: 'zelvoCard'
-  title?: string
-  subtitle?: string
-  btnText?: string
-}
-
-/** Where a new user stands in the first-deposit reward; without a stage there is none to be had. */
-export interface FundAward {
-  userInFundAwardStage?: number | null
-  stageRestTime?: number
-  beSendEnd?: number
+declare module '@/api/operations' {
+  interface Operations {
+    getCoinList: {
+      sends: { pageNum?: number; pageSize?: number; fiat?: boolean; hideZeroAsset?: boolean }
+      gives: PricingCoin[]
+    }
+  }
 }

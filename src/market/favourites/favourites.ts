@@ -5,7 +5,7 @@ import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { router } from '@/router/router'
-import { useSession } from '@/store/session'
+import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
 export interface FavouriteShare {
@@ -37,11 +37,11 @@ async function allPages<Row extends object>(ask: AskPage<Row>): Promise<Row[] | 
 
 const sendAddition = (one: Favourable) =>
   'symbol' in one
-    ? $api.addSelfStock<{ id: Id } | null>({ symbol: one.symbol, market: one.market })
-    : $api.addContractSelf<null>({ contractSymbolId: one.contractId })
+    ? $api.addSelfStock({ symbol: one.symbol, market: one.market })
+    : $api.addContractSelf({ contractSymbolId: one.contractId })
 
 const sendRemoval = (one: Favourable, id: Id | undefined) =>
-  'symbol' in one ? $api.delSelfStock({ id }) : $api.deleteContractSelf({ contractSymbolId: one.contractId })
+  'symbol' in one ? $api.delSelfStock({ id: id ?? '' }) : $api.deleteContractSelf({ contractSymbolId: one.contractId })
 
 /** Which shares and contracts the user has marked, for every list and page that shows a star. */
 export const useFavourites = defineStore('favourites', () => {
@@ -60,8 +60,8 @@ export const useFavourites = defineStore('favourites', () => {
     if (!session.isLogin) return
     const before = changes
     const [shares, contracts] = await Promise.all([
-      allPages(page => $api.selfStockList<PagedResult<FavouriteShare & { id: Id }>>({ ...page })),
-      allPages(page => $api.getContractSelfList<PagedResult<{ id: Id }>>({ ...page })),
+      allPages(page => $api.selfStockList(page)),
+      allPages(page => $api.getContractSelfList(page)),
     ])
     if (before !== changes) return load()
     if (!shares || !contracts) return
@@ -74,7 +74,7 @@ export const useFavourites = defineStore('favourites', () => {
   const has = (one: Favourable) => keyOf(one) in ids.value
 
   async function add(one: Favourable): Promise<ApiResponse | undefined> {
-    const reply = await sendAddition(one)
+    const reply = await forThisLogin(sendAddition(one))
     if (reply?.code !== 200) return reply
     ids.value[keyOf(one)] = 'contractId' in one ? one.contractId : (reply.result?.id ?? '')
     changes++
@@ -82,7 +82,7 @@ export const useFavourites = defineStore('favourites', () => {
   }
 
   async function remove(one: Favourable): Promise<ApiResponse | undefined> {
-    const reply = await sendRemoval(one, ids.value[keyOf(one)])
+    const reply = await forThisLogin(sendRemoval(one, ids.value[keyOf(one)]))
     if (reply?.code !== 200) return reply
     delete ids.value[keyOf(one)]
     changes++

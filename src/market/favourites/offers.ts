@@ -1,7 +1,8 @@
-import { $api, type PagedResult, rowsOf } from '@/api'
+import { $api, rowsOf } from '@/api'
 import { t } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import type { Favourable } from './favourites'
+import type { RecommendedShare } from './records'
 
 /** Something that the picker proposes as a favourite. */
 export interface Offer {
@@ -19,18 +20,6 @@ export interface OfferSource {
   load: () => Promise<Offer[] | undefined>
 }
 
-interface RecommendedShare {
-  symbol: string
-  name: string
-  rait?: Figure
-  market?: string
-}
-
-interface Recommendation {
-  usPList?: RecommendedShare[]
-  hkPList?: RecommendedShare[]
-}
-
 const shareOffer = (share: RecommendedShare, market: string): Offer => ({
   of: { symbol: share.symbol, market },
   title: share.symbol,
@@ -42,7 +31,7 @@ const shareOffer = (share: RecommendedShare, market: string): Offer => ({
 export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
   title: () => t('favourites.chooseShares'),
   async load() {
-    const reply = await $api.selfRecommend<Recommendation | null>({ market })
+    const reply = await $api.selfRecommend({ market })
     if (reply?.code !== 200) return undefined
     const shares = market === 'US' ? reply.result?.usPList : reply.result?.hkPList
     return rowsOf(shares).map(share => shareOffer(share, market))
@@ -53,7 +42,7 @@ export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
 export const sharesOfBothMarkets: OfferSource = {
   title: () => t('favourites.chooseShares'),
   async load() {
-    const reply = await $api.selfRecommend<Recommendation | null>({})
+    const reply = await $api.selfRecommend({})
     if (reply?.code !== 200) return undefined
     const [us, hk] = [rowsOf(reply.result?.usPList), rowsOf(reply.result?.hkPList)]
     return [0, 1, 2, 3].flatMap(place =>
@@ -64,15 +53,10 @@ export const sharesOfBothMarkets: OfferSource = {
   },
 }
 
-interface ListedContract {
-  id: number | string
-  base: string
-}
-
 export const contractsToStartWith: OfferSource = {
   title: () => t('favourites.chooseCoins'),
   async load() {
-    const reply = await $api.contractSymbolList<PagedResult<ListedContract>>({ pageNum: 1, pageSize: 8 })
+    const reply = await $api.contractSymbolList({ pageNum: 1, pageSize: 8 })
     if (reply?.code !== 200) return undefined
     return rowsOf(reply.result).map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' }))
   },

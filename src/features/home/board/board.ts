@@ -1,11 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import { vibrateLight } from '@/host/vibrate'
+import { currentLocale } from '@/i18n'
 import { useCatchUp } from '@/kit/catch-up'
 import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useFavourites } from '@/market/favourites/favourites'
 import { usePricing } from '@/store/pricing'
 import { useSession } from '@/store/session'
+import { useCoinNames } from './coin-names'
 import { coinPage, useCoinList, useShareLists } from './lists'
 import type { StockRow } from './rows'
 import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
@@ -17,6 +19,7 @@ export function useBoard(first: Market) {
   const pricing = usePricing()
   const session = useSession()
   const favourites = useFavourites()
+  const names = useCoinNames()
   const market = ref(first)
   const view = ref<View>('hot')
   const coinOrder = ref<Sorting>({})
@@ -30,7 +33,10 @@ export function useBoard(first: Market) {
   function showMarket(next: Market): void {
     vibrateLight()
     if (next === market.value) return
-    if (next === 'crypto' || market.value === 'crypto') view.value = 'hot'
+    if (next === 'crypto' || market.value === 'crypto') {
+      view.value = 'hot'
+      shareOrder.value = shareSorting.hot
+    }
     market.value = next
     void list.value.renew()
   }
@@ -40,7 +46,7 @@ export function useBoard(first: Market) {
     if (next === view.value) return
     view.value = next
     coinOrder.value = coinSorting[next]
-    shareOrder.value = shareSorting[next] ?? shareOrder.value
+    shareOrder.value = shareSorting[next]
     void list.value.renew()
   }
 
@@ -59,7 +65,7 @@ export function useBoard(first: Market) {
   }
 
   async function refresh(): Promise<void> {
-    await Promise.all([pricing.loadRate({ force: true }), favourites.load(), list.value.renew()])
+    await Promise.all([pricing.loadRate({ force: true }), names.load(), favourites.load(), list.value.renew()])
   }
 
   /** Who had read on in a list is not thrown back to its first page. */
@@ -79,7 +85,9 @@ export function useBoard(first: Market) {
     () => pricing.coin,
     () => pricing.loadRate(),
   )
-  useRepeated(() => pricing.loadRate(), 60_000)
+  watch(currentLocale, names.load)
+  // Most of these ask for nothing; after a failure the next one is near.
+  useRepeated(() => pricing.loadRate(), 5000)
   useCatchUp(catchUp)
 
   return {

@@ -1,18 +1,9 @@
-import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
+import { $api, type ApiResponse, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useSession } from '@/store/session'
-import {
-  type CoinRow,
-  type ListedStock,
-  type PricedCoin,
-  type RankedStock,
-  type StockRow,
-  toCoinRow,
-  toRankedRow,
-  toStockRow,
-} from './rows'
+import { type CoinRow, type StockRow, toCoinRow, toRankedRow, toStockRow } from './rows'
 import { coinOrder, favouriteOrder, shareOrder, type Sorting, sortRanking, type View, views } from './sorting'
 
 type Answer<Result> = ApiResponse<Result> | undefined
@@ -32,7 +23,7 @@ export const coinPage = 15
 export function useCoinList(sorting: () => Sorting): PagedList<CoinRow> {
   async function load(pageNum: number) {
     const body = { pageNum, pageSize: coinPage, ...coinOrder(sorting()) }
-    return read(await $api.getCoinPriceList<PagedResult<PricedCoin>>(body), ({ data, hasNext }) => ({
+    return read(await $api.getCoinPriceList(body), ({ data, hasNext }) => ({
       rows: rowsOf(data).map(coin => toCoinRow(coin)),
       hasNext,
     }))
@@ -47,19 +38,19 @@ const loaders: Record<
   async favorite(market, sorting, pageNum) {
     if (!useSession().isLogin) return whole([])
     const body = { pageNum, pageSize: 10, market, ...favouriteOrder(sorting) }
-    return read(await $api.selfStockList<PagedResult<ListedStock>>(body), ({ data, hasNext }) => ({
+    return read(await $api.selfStockList(body), ({ data, hasNext }) => ({
       rows: rowsOf(data).map(stock => toStockRow(stock, market)),
       hasNext,
     }))
   },
   async hot(market, sorting) {
-    const reply = await $api.getHotStock<ListedStock[]>({ market, ...shareOrder(sorting) })
+    const reply = await $api.getHotStock({ market, ...shareOrder(sorting) })
     return read(reply, stocks => whole(rowsOf(stocks).map(stock => toStockRow(stock, market))))
   },
   gainers: (...wanted) => loaders.hot(...wanted),
   losers: (...wanted) => loaders.hot(...wanted),
   async volume(market, sorting) {
-    const reply = await $api.dealAmountRank<RankedStock[]>({ market, ...shareOrder(sorting) })
+    const reply = await $api.dealAmountRank({ market, ...shareOrder(sorting) })
     return read(reply, stocks =>
       whole(
         sortRanking(

@@ -1,6 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { groupThousands } from '@/lib/numbers'
+import type { ListedStock, PricedCoin, RankedStock } from './records'
 
 /** A coin of the list. Its price is in dollars; the text is made when it is shown. */
 export interface CoinRow {
@@ -25,16 +26,6 @@ export interface StockRow {
   amount?: Figure
 }
 
-export interface PricedCoin {
-  id: number | string
-  coinSymbol: string
-  contractImageBase64?: string
-  coinImageBase64?: string
-  closePrice: Figure
-  openPrice?: Figure
-  changeRate?: Figure
-}
-
 export function toCoinRow(coin: PricedCoin, time = Date.now()): CoinRow {
   const picture = coin.contractImageBase64 || coin.coinImageBase64
   return {
@@ -47,19 +38,6 @@ export function toCoinRow(coin: PricedCoin, time = Date.now()): CoinRow {
   }
 }
 
-export interface ListedStock {
-  id?: string
-  symbol: string
-  name: string
-  market?: StockMarket
-  /** Price and change, a fraction of 1, by the names that the lists give them. */
-  lastPrice?: Figure
-  latestPrice?: Figure
-  rait?: Figure
-  changeRate?: Figure
-  curChangeRate?: Figure
-}
-
 export function toStockRow(stock: ListedStock, market: StockMarket): StockRow {
   const change = numberOr(stock.rait ?? stock.changeRate ?? stock.curChangeRate)
   return {
@@ -69,13 +47,6 @@ export function toStockRow(stock: ListedStock, market: StockMarket): StockRow {
     price: stock.lastPrice ?? stock.latestPrice,
     change: change === undefined ? undefined : change * 100,
   }
-}
-
-export interface RankedStock {
-  symbol?: string
-  name?: string
-  market?: StockMarket
-  baseDataList?: { name: string; value: Figure }[]
 }
 
 export function toRankedRow({ symbol = '', name = '', baseDataList = [], ...stock }: RankedStock, market: StockMarket) {

@@ -1,22 +1,27 @@
 import { computed, watch } from 'vue'
-import { $api, type PagedResult, rowsOf } from '@/api'
+import { $api, rowsOf } from '@/api'
 import { usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
 import { debounce } from '@/lib/timing'
 import { useSession } from '@/store/session'
+import { useCoinNames } from './coin-names'
 import { read } from './lists'
-import { type ListedStock, type PricedCoin, toCoinRow, toStockRow } from './rows'
+import { type CoinRow, toCoinRow, toStockRow } from './rows'
 
-/** The platform can't search coins, but there are few enough to have them all. */
+/** Coins by code or name. The platform can't search them, but there are few enough to have them all. */
 export function useCoinSearch(text: () => string) {
   const list = usePagedList(async pageNum =>
-    read(await $api.getCoinPriceList<PagedResult<PricedCoin>>({ pageNum, pageSize: 200 }), ({ data, hasNext }) => ({
+    read(await $api.getCoinPriceList({ pageNum, pageSize: 200 }), ({ data, hasNext }) => ({
       rows: rowsOf(data).map(coin => toCoinRow(coin)),
       hasNext,
     })),
   )
   void list.reload()
-  const rows = computed(() => list.rows.value.filter(({ code }) => code.includes(text().toUpperCase())))
+  const names = useCoinNames()
+  const wanted = computed(() => text().toLowerCase())
+  const isWanted = ({ code }: CoinRow) =>
+    [code, names.nameOf(code)].some(name => name.toLowerCase().includes(wanted.value))
+  const rows = computed(() => list.rows.value.filter(isWanted))
   return { list, rows }
 }
 
@@ -24,9 +29,7 @@ export function useCoinSearch(text: () => string) {
 export function useShareSearch(market: StockMarket, text: () => string) {
   async function load(pageNum: number) {
     const body = { pageNum, pageSize: 20, market, symbol: text() }
-    const reply = useSession().isLogin
-      ? await $api.stockList<PagedResult<ListedStock>>(body)
-      : await $api.stockListWithoutLogin<PagedResult<ListedStock>>(body)
+    const reply = useSession().isLogin ? await $api.stockList(body) : await $api.stockListWithoutLogin(body)
     return read(reply, ({ data, hasNext }) => ({ rows: rowsOf(data).map(stock => toStockRow(stock, market)), hasNext }))
   }
   const list = usePagedList(load, share => share.symbol)

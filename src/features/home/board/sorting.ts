@@ -26,11 +26,13 @@ export const viewNames: Record<View, string> = {
   volume: 'market.subTabs.volume',
 }
 
-/** The order in which a view of shares opens; the others keep what the user chose. */
-export const shareSorting: Partial<Record<View, Sorting>> = {
+/** The order in which a view of shares opens. In the ranking by amount the last column is the amount. */
+export const shareSorting: Record<View, Sorting> = {
+  favorite: {},
   hot: {},
   gainers: { column: 'change', order: 'desc' },
   losers: { column: 'change', order: 'asc' },
+  volume: { column: 'change', order: 'desc' },
 }
 
 /** The order that a view of shares leaves for the coins. */

@@ -1,21 +1,11 @@
 import { computed, ref, shallowRef } from 'vue'
-import { $api, type PagedResult, rowsOf } from '@/api'
+import { $api, rowsOf } from '@/api'
 import { useCatchUp } from '@/kit/catch-up'
 import { dec, type Figure } from '@/lib/decimal'
 
-interface ListedCoin {
-  symbol: string
-  fiat: boolean
-  image?: string
-}
-
-interface Assets {
-  symbolAmounts?: Record<string, Figure>
-}
-
 /** What the user holds of a coin, and what kind of coin it is. Both come from the platform, never from a link. */
 export function useHolding(code: string) {
-  const coin = shallowRef<ListedCoin>()
+  const coin = shallowRef<{ fiat: boolean }>()
   const amount = ref<Figure>()
   const price = ref<Figure>()
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
@@ -23,9 +13,9 @@ export function useHolding(code: string) {
   async function load(): Promise<void> {
     state.value = 'loading'
     const [coins, assets, rates] = await Promise.all([
-      $api.symbolListPaged<PagedResult<ListedCoin>>({ pageNum: 1, pageSize: 200 }),
-      $api.amount<Assets | null>({ assetType: 15, convertCoin: 'USD', symbol: code }),
-      $api.exchangeRate<{ result?: Record<string, Figure> } | null>({ fromCoin: code, toCoin: 'USD' }),
+      $api.symbolListPaged({ pageNum: 1, pageSize: 200 }),
+      $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }),
+      $api.exchangeRate({ fromCoin: code, toCoin: 'USD' }),
     ])
     // What kind of coin it is doesn't change; what the user holds of it is unknown without an answer.
     coin.value = rowsOf(coins?.result).find(({ symbol }) => symbol === code) ?? coin.value
@@ -43,7 +33,7 @@ export function useHolding(code: string) {
 /** Whether the platform gives a price line against the dollar. */
 export function useTradable(code: string) {
   const isTradable = ref(true)
-  void $api.existCoinPair<{ isTradable?: string } | null>({ coin0: code, coin1: 'USD' }).then(reply => {
+  void $api.existCoinPair({ coin0: code, coin1: 'USD' }).then(reply => {
     isTradable.value = reply?.code === 200 && reply.result?.isTradable === 'true'
   })
   return isTradable

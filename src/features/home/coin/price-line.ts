@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { pad } from '@/lib/times'
+import type { PricePoint } from './records'
 
 export const periods = [
   { value: 'minute_div5_part', label: '5min' },
@@ -28,11 +29,6 @@ export function timeLabel(seconds: number, period: string): string {
   return period === 'year' ? year : '--'
 }
 
-interface PricePoint {
-  crateAt: number
-  price: number
-}
-
 /** How the coin's price in dollars went; the line on screen belongs to the period under which it stands. */
 export function usePriceLine(code: string) {
   const period = ref<Period>('minute_div5_part')
@@ -43,7 +39,7 @@ export function usePriceLine(code: string) {
   async function load(): Promise<void> {
     state.value = 'loading'
     const wanted = { pageNum: 1, fromCoin: code, toCoin: 'USD', priceLineType: period.value }
-    const reply = await latest($api.priceLine<PricePoint[]>(wanted))
+    const reply = await latest($api.priceLine(wanted))
     if (!reply) return
     const isThere = reply.answer?.code === 200
     points.value = isThere ? (reply.answer?.result ?? []).toReversed() : []

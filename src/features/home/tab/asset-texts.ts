@@ -1,12 +1,7 @@
 import { fixedText } from '@/lib/amounts'
 import { currencySign, isCurrency, moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
-
-export interface AssetChange {
-  incrementAmount: Figure
-  /** A fraction: 0.05 is five percent. */
-  increaseRate: Figure
-}
+import type { AssetChange } from './records'
 
 /** Two decimals would hide what somebody owns in coins that are worth thousands. */
 const decimals: Record<string, number> = { BTC: 6, ETH: 4 }

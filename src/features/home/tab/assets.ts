@@ -1,12 +1,12 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import { $api, type ApiResponse } from '@/api'
+import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
 import type { Figure } from '@/lib/decimal'
 import type { TimeNode } from '@/market/charts/lines/asset-history'
 import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
-import type { AssetChange } from './asset-texts'
+import type { AssetChange } from './records'
 
 export type AssetFigures = ReturnType<typeof useAssetFigures>
 
@@ -15,26 +15,13 @@ export const allAccounts = 0
 
 const lifetime = 5 * 60_000
 
-/**
- * What the platform last answered to a question. While another one is asked it is unknown, and so it is when it is
- * minutes old and no newer answer could be had.
- */
-function useAnswer<Result>(question: () => string, ask: () => Promise<ApiResponse<Result> | undefined>) {
-  const known = shallowRef<{ question: string; result: Result; time: number }>()
-  const latest = useLatest()
-  onScopeDispose(sessionEnd.add(() => (known.value = undefined)))
-
-  async function load(): Promise<ApiResponse<Result> | undefined> {
-    const asked = question()
-    const reply = await latest(forThisLogin(ask()))
-    if (!reply) return undefined
-    const { answer } = reply
-    if (answer?.code === 200) known.value = { question: asked, result: answer.result, time: Date.now() }
-    else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
-    return answer
-  }
-
-  return { load, result: computed(() => (known.value?.question === question() ? known.value.result : undefined)) }
+/** A total and its change, which are replaced together: one beside the other, they speak of the same moment. */
+interface Worth {
+  coin: string
+  period: TimeNode
+  time: number
+  total: Figure
+  change?: AssetChange
 }
 
 /** What the user owns and how it moved, in the currency in which prices are read. */
@@ -42,33 +29,41 @@ export function useAssetFigures() {
   const session = useSession()
   const coin = computed(() => session.coinLike)
   const period = ref<TimeNode>('day')
-  const wanted = () => ({ assetType: allAccounts, convertCoin: coin.value })
+  const known = shallowRef<Worth>()
+  const worth = computed(() => (known.value?.coin === coin.value ? known.value : undefined))
+  const latest = useLatest()
+  onScopeDispose(sessionEnd.add(() => (known.value = undefined)))
 
-  const total = useAnswer(
-    () => coin.value,
-    () => $api.amount<{ amount: Figure }>(wanted()),
-  )
-  const change = useAnswer(
-    () => `${coin.value} ${period.value}`,
-    () => $api.increaseRate<AssetChange | null>({ ...wanted(), recordType: period.value }),
-  )
+  /** Figures that are minutes old are unknown once no newer ones can be had. */
+  async function load({ isQuiet = false } = {}): Promise<void> {
+    const wanted = { coin: coin.value, period: period.value }
+    const body = { assetType: allAccounts, convertCoin: wanted.coin }
+    const total = forThisLogin($api.amount(body, { isQuiet }))
+    const change = forThisLogin($api.increaseRate({ ...body, recordType: wanted.period }, { isQuiet }))
 
-  async function loadTotal(): Promise<void> {
-    const reply = await total.load()
-    if (reply && reply.code !== 200) showToast(reply.msg, { duration: 3000 })
+    // The first total needn't wait for its change.
+    void total.then(reply => {
+      if (worth.value || wanted.coin !== coin.value || reply?.code !== 200) return
+      known.value = { ...wanted, time: Date.now(), total: reply.result?.amount }
+    })
+    const replies = await latest(Promise.all([total, change]))
+    if (!replies) return
+    const [amount, increase] = replies.answer
+    if (amount?.code === 200) {
+      const moved = increase?.code === 200 ? (increase.result ?? { incrementAmount: 0, increaseRate: 0 }) : undefined
+      known.value = { ...wanted, time: Date.now(), total: amount.result?.amount, change: moved }
+    } else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
+    if (amount && amount.code !== 200 && !isQuiet) showToast(amount.msg, { duration: 3000 })
   }
-  const load = () => Promise.all([loadTotal(), change.load()])
 
-  watch(period, change.load)
+  watch(period, () => load())
   watch(coin, () => session.isLogin && load())
 
   return {
     coin,
     period,
-    total: computed(() => total.result.value?.amount),
-    change: computed(() =>
-      change.result.value === null ? { incrementAmount: 0, increaseRate: 0 } : change.result.value,
-    ),
+    total: computed(() => worth.value?.total),
+    change: computed(() => (worth.value?.period === period.value ? worth.value.change : undefined)),
     load,
   }
 }

@@ -9,14 +9,14 @@ import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useBank } from '@/store/bank'
 import { useSettings } from '@/store/settings'
-import type { HomeBanner } from '../records'
+import type { HomeBanner } from './records'
 
 /** The platform's banners, with the app's own two before them; without an answer none. */
 export function useBanners(offerBankAccount: () => void) {
   const banners = shallowRef<HomeBanner[]>()
 
   async function load(): Promise<void> {
-    const reply = await $api.bannerList<HomeBanner[]>({ type: 'banner' })
+    const reply = await $api.bannerList({ type: 'banner' })
     if (reply?.code === 200) banners.value = [{ link: 'fiatToUsdt' }, { link: 'zelvoCard' }, ...rowsOf(reply.result)]
     else banners.value ??= []
   }

@@ -4,7 +4,6 @@ import { useLatest } from '@/kit/latest'
 import { pad } from '@/lib/times'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
-import type { FundAward } from '../records'
 
 export type Reward = ReturnType<typeof useReward>
 
@@ -17,7 +16,7 @@ export function useReward() {
   onScopeDispose(sessionEnd.add(() => (isKnown.value = false)))
 
   async function load(): Promise<void> {
-    const reply = (await latest(forThisLogin($api.getUserInFundAwardInfo<FundAward | null>())))?.answer
+    const reply = (await latest(forThisLogin($api.getUserInFundAwardInfo())))?.answer
     if (reply?.code !== 200 || !reply.result) return
     const { userInFundAwardStage, stageRestTime = 0 } = reply.result
     stage.value = userInFundAwardStage == null ? undefined : userInFundAwardStage || 1

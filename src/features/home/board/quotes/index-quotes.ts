@@ -4,15 +4,10 @@ import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { fixedText } from '@/lib/amounts'
-import { dec, type Figure } from '@/lib/decimal'
+import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import type { Timeline } from '../records'
 import type { Quote } from './quotes'
-
-interface Timeline {
-  symbol?: string
-  preClose?: Figure
-  intraday?: { items?: { price: Figure }[] }
-}
 
 export interface MarketIndex {
   symbol: string
@@ -46,8 +41,8 @@ export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline
 }
 
 async function ask(index: MarketIndex): Promise<Quote> {
-  const wanted = { period: 'day', tradeSession: 'Regular', totalLine: 100, isFilterLine: true }
-  const reply = await $api.stockmarkettimeline<Timeline[]>({ symbol: index.symbol, ...wanted })
+  const wanted = { period: 'day', tradeSession: 'Regular', totalLine: 100, isFilterLine: true } as const
+  const reply = await $api.stockmarkettimeline({ symbol: index.symbol, ...wanted })
   return toIndexQuote(index, reply?.code === 200 ? reply.result?.[0] : undefined)
 }
 

@@ -1,0 +1,48 @@
+import type { PagedResult } from '@/api'
+import type { Figure } from '@/lib/decimal'
+import type { StockMarket } from '@/lib/market-calendar'
+
+type Id = number | string
+
+/** A share that the user marked; the platform removes it by the id that it gave the mark. */
+export interface MarkedShare {
+  id: Id
+  symbol: string
+  name: string
+  market: StockMarket
+  lastPrice: Figure
+  /** A fraction of 1. */
+  rait: Figure
+}
+
+export interface RecommendedShare {
+  symbol: string
+  name: string
+  /** A fraction of 1. */
+  rait?: Figure
+}
+
+interface Page {
+  pageNum: number
+  pageSize: number
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    selfStockList: {
+      sends: Page & { market?: StockMarket; sortBy?: 'rait' | 'lastPrice'; sortOrder?: 'asc' | 'desc' }
+      gives: PagedResult<MarkedShare>
+    }
+    addSelfStock: { sends: { symbol: string; market: string }; gives: { id: Id } | null }
+    delSelfStock: { sends: { id: Id }; gives: null }
+    /** The platform's proposals: of one market, or of both. */
+    selfRecommend: {
+      sends: { market?: StockMarket }
+      gives: { usPList?: RecommendedShare[]; hkPList?: RecommendedShare[] } | null
+    }
+    getContractSelfList: { sends: Page; gives: PagedResult<{ id: Id }> }
+    addContractSelf: { sends: { contractSymbolId: Id }; gives: null }
+    deleteContractSelf: { sends: { contractSymbolId: Id }; gives: null }
+    contractSymbolList: { sends: Page; gives: PagedResult<{ id: Id; base: string }> }
+  }
+}
