@@ -4,7 +4,7 @@ import { $api } from '@/api'
 import { mount } from '../../../../scripts/mount'
 import BindInvitePopup from './BindInvitePopup.vue'
 
-const reply = (code: number, result: unknown = null) => ({ code, msg: 'No such code', result })
+const reply = <Result = null>(code: number, result = null as Result) => ({ code, msg: 'No such code', result })
 
 test.each([
   ['taken', reply(200), {}, true, ''],

@@ -1,14 +1,9 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
-
-/** The codes by which the user is tied to inviters; an empty one is none. */
-export interface InviteBindingInfo {
-  stockInviteCode?: string
-  contractInviteCode?: string
-}
+import type { InviteBindingInfo } from './records'
 
 export async function askBindings(): Promise<InviteBindingInfo | undefined> {
-  const reply = await $api.getBindingInfo<InviteBindingInfo | null>({})
+  const reply = await $api.getBindingInfo({})
   return reply?.code === 200 ? (reply.result ?? {}) : undefined
 }
 

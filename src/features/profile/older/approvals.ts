@@ -1,28 +1,33 @@
 import { computed, ref, shallowRef } from 'vue'
 import { onPageShow } from '@/host/page'
+import { onNetworkBack } from '@/kit/catch-up'
 import { type Applicant, latestApplicant } from '../../verification'
 
 /** What the outside provider has approved. An approval stays for as long as the page does. */
 export function useApprovals() {
   const person = shallowRef<Applicant>()
   const company = shallowRef<Applicant>()
-  const isReady = ref(false)
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
 
-  /** The record says whom it is about, whatever was asked for. */
-  async function ask(level: 'kyc' | 'kyb'): Promise<void> {
+  /** The record says whom it is about, whatever was asked for. Tells whether there was an answer. */
+  async function ask(level: 'kyc' | 'kyb'): Promise<boolean> {
     const applicant = await latestApplicant(level)
-    if (applicant?.review?.reviewResult?.reviewAnswer !== 'GREEN') return
-    if (applicant.type === 'individual') person.value = applicant
-    if (applicant.type === 'company') company.value = applicant
+    const isApproved = applicant?.review?.reviewResult?.reviewAnswer === 'GREEN'
+    if (isApproved && applicant.type === 'individual') person.value = applicant
+    if (isApproved && applicant.type === 'company') company.value = applicant
+    return applicant !== undefined
   }
 
-  onPageShow(async () => {
-    await Promise.all([ask('kyc'), ask('kyb')])
-    isReady.value = true
-  })
+  async function load(): Promise<void> {
+    const answers = await Promise.all([ask('kyc'), ask('kyb')])
+    if (answers.every(Boolean)) state.value = 'ready'
+    else if (state.value === 'loading') state.value = 'failed'
+  }
+  onPageShow(load)
+  onNetworkBack(load)
 
   return {
-    isReady,
+    state,
     hasKyc: computed(() => person.value !== undefined),
     hasKyb: computed(() => company.value !== undefined),
     idType: computed(() => person.value?.info?.idDocs?.[0]?.idDocType),
