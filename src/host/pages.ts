@@ -158,10 +158,11 @@ export const pages = {
     else if (stack[0]?.path !== entry) change('back', 0, entry)
     else if (stack.length > 1) change('back', 1)
   },
-  /** Closes what lies beneath the page on top. */
-  closeBeneath() {
-    for (const page of stack.slice(0, -1).toReversed()) page.events.unload.call()
+  /** Closes what lies beneath the page on top, or some of it. */
+  closeBeneath(isMeant: (page: OpenPage) => boolean = () => true) {
+    const closing = stack.slice(0, -1).filter(isMeant)
+    for (const page of closing.toReversed()) page.events.unload.call()
     currentMotion.value = 'none'
-    stack.splice(0, stack.length - 1)
+    stack.splice(0, stack.length, ...stack.filter(page => !closing.includes(page)))
   },
 }

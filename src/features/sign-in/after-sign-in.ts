@@ -1,17 +1,28 @@
 import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
 import { phone } from '@/host/phone'
+import { usePlace } from '@/kit/place'
 import { router } from '@/router/router'
-import { isOne, type UserInfo } from '@/store/records'
+import { isOne } from '@/store/records'
 
 /** A platform that doesn't answer keeps nobody from the app. */
 const patience = 5000
 
-/** Opens the app; an iPhone's owner without face sign-in hears about it first. */
-export async function handleLoginSuccess(): Promise<void> {
-  const user =
-    phone.platform === 'ios'
-      ? await $api.getUserInfo<UserInfo>({}, { signal: AbortSignal.timeout(patience) })
-      : undefined
-  const offersFace = user?.code === 200 && !isOne(user.result.faceId)
-  router.replaceAll({ name: offersFace ? 'faceIdGuide' : 'index' })
+/** An iPhone's owner without face sign-in hears about it first. */
+async function firstPage(): Promise<string> {
+  if (phone.platform !== 'ios') return 'index'
+  const user = await $api.getUserInfo<{ faceId?: string } | null>({}, { signal: AbortSignal.timeout(patience) })
+  return user?.code === 200 && user.result && !isOne(user.result.faceId) ? 'faceIdGuide' : 'index'
+}
+
+/** For the page that signs in: opens the app, but never over what the user has opened since. */
+export function useLoginSuccess() {
+  const { isOnTop } = usePlace()
+  let next: string | undefined
+  onPageShow(() => next && router.replaceAll({ name: next }))
+
+  return async function handleLoginSuccess(): Promise<void> {
+    next = await firstPage()
+    if (isOnTop()) router.replaceAll({ name: next })
+  }
 }

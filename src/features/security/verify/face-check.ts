@@ -1,5 +1,4 @@
 import { $api } from '@/api'
-import { checkFace } from '@/host/face'
 import { faceBinding } from '@/host/face-binding'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -8,8 +7,9 @@ import { useSubmit } from '@/kit/submit'
 /** The phone looks at its owner, then the platform compares what this phone holds as proof. */
 export function useFaceCheck(passed: () => Promise<void>) {
   return useSubmit(async () => {
-    if (!(await checkFace({ challenge: String(Date.now()), reason: t('nc.faceIdVerification') }))) return
-    const reply = await $api.compareFace({ token: await faceBinding.token() })
+    const token = await faceBinding.token(t('nc.faceIdVerification'))
+    if (token === undefined) return
+    const reply = await $api.compareFace({ token })
     if (reply?.code === 200) await passed()
     else if (reply) showToast(reply.msg)
   })

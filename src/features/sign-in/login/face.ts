@@ -1,6 +1,5 @@
 import { $api } from '@/api'
 import { getPersistentDeviceId } from '@/host/device-id'
-import { checkFace } from '@/host/face'
 import { faceBinding } from '@/host/face-binding'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -11,10 +10,10 @@ export async function loginWithFaceId(): Promise<string | undefined> {
   if (!faceId) return void showToast(t('ct.bindFaceIdFirst'))
   if (faceId !== (await getPersistentDeviceId())) return void showToast(t('ct.deviceMismatch'))
 
-  const isOwner = await checkFace({ challenge: String(Date.now()), reason: t('ct.verifyIdentityLogin') })
-  if (!isOwner) return void showToast(t('ct.faceIdFailed'))
+  const oldToken = await faceBinding.token(t('ct.verifyIdentityLogin'))
+  if (!oldToken) return void showToast(t(oldToken === undefined ? 'ct.faceIdFailed' : 'ct.bindFaceIdFirst'))
 
-  const reply = await $api.login<string>({ loginType: 'face', faceId, oldToken: await faceBinding.token() })
+  const reply = await $api.login<string>({ loginType: 'face', faceId, oldToken })
   if (reply?.code === 200) return reply.result
   if (reply) showToast(reply.msg, { duration: 3000 })
   return undefined

@@ -5,7 +5,7 @@ import { vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
-import { handleLoginSuccess } from '../after-sign-in'
+import { useLoginSuccess } from '../after-sign-in'
 import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
 import { codeRefusals, signInRefusals } from '../refusals'
@@ -19,6 +19,7 @@ export function useLoginForm(email?: string) {
   const wrongPasswords = useWrongPasswords()
   const { typed, problems } = entry
   const signIn = useSignIn()
+  const handleLoginSuccess = useLoginSuccess()
 
   async function enter(token: string): Promise<void> {
     if (!signIn(token)) return
@@ -63,3 +64,4 @@ export function useLoginForm(email?: string) {
     handleLogin: () => void (canLogin.value && login.run()),
   }
 }
+    handleLoginSuccess,
