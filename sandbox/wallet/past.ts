@@ -37,12 +37,16 @@ export class Past {
     const time = this.time(daysAgo)
     const bought = new Big(amount).times(priceAt(from, time)).div(priceAt(to, time)).round(decimals, Big.roundDown)
     const paid = bought.times(priceAt(to, time)).div(priceAt(from, time)).round(8, Big.roundUp)
-    const place = { uid: this.user.uid, account }
+    const reference = this.world.newId()
     const legs = [
-      { ...place, coin: from, amount: paid.neg() },
-      { ...place, coin: to, amount: bought },
+      { type: 9901, coin: from, amount: paid.neg() },
+      { type: 9902, coin: to, amount: bought },
     ]
-    ledger.book(legs, { kind: 'trade', reference: this.world.newId(), time })
+    if (account === 'FUNDS') {
+      for (const leg of legs) addRecord(this.world, this.user, { ...leg, family: 'FLASH', relatedId: reference, time })
+    }
+    const places = legs.map(({ coin, amount }) => ({ uid: this.user.uid, account, coin, amount }))
+    ledger.book(places, { kind: 'trade', reference, time })
     return this
   }
 
