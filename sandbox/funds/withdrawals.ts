@@ -72,7 +72,7 @@ export function operations(world: World): void {
     })
   }
 
-  function payee(call: UserCall, email: unknown, uid: unknown): User | Answer {
+  function payee(call: UserCall, email: unknown, uid: unknown): User | Answer<never> {
     const found = people.byEmail(textOf(email)) ?? people.users.get(textOf(uid))
     if (!found) return refuse(404, call.say('There is no such user', '用户不存在'))
     return found === call.user ? refuse(400, call.say('This is your own account', '不能转给自己')) : found

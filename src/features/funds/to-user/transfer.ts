@@ -1,0 +1,44 @@
+import { dec, type Figure } from '@/lib/decimal'
+import type { FoundUser } from '@/money/payees/records'
+import type { InternalTransferRequest } from './records'
+
+export interface TransferForm {
+  amount: string
+  remark: string
+}
+
+interface Means {
+  available: Figure
+  most: Figure
+}
+
+/** The key of what is wrong with the amount; nothing while it can be sent, or is still empty. */
+export function findProblem({ amount }: TransferForm, { available, most }: Means): string | undefined {
+  if (!amount) return undefined
+  if (!dec.isPositive(amount)) return 'nt.pleaseEnterCorrectWithdrawAmount'
+  if (dec.compare(amount, available) === 1) return 'order.notEnough'
+  if (dec.compare(amount, most) === 1) return 'order.aboveLimit'
+  return undefined
+}
+
+/** Nothing while a balance or the amount is unknown or wrong. */
+export function createTransfer(
+  payee: FoundUser,
+  symbol: string,
+  form: TransferForm,
+  means: Means,
+): InternalTransferRequest | undefined {
+  const amount = dec.plain(form.amount)
+  if (!amount || !dec.isPositive(amount) || !dec.isAtLeast(means.most, amount)) return undefined
+  return {
+    token: '',
+    destinationFrontUid: payee.uid,
+    amount,
+    memo: form.remark.trim(),
+    symbol,
+    withdrawType: 3,
+    network: null,
+    address: null,
+    fee: 0,
+  }
+}

@@ -1,0 +1,40 @@
+import { computed, type MaybeRefOrGetter, onScopeDispose, shallowRef, toValue, watch } from 'vue'
+import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
+import { useLatest } from '@/kit/latest'
+import { dec } from '@/lib/decimal'
+import { forThisLogin } from '@/store/session'
+import type { AssetAccountType, AvailableBalance } from './records'
+
+/**
+ * What the user can spend of one coin in one account. It is asked anew whenever the page is shown; of another coin or
+ * account nothing stays, and what has not arrived is unknown and not zero.
+ */
+export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGetter<AssetAccountType> = 'FUNDS') {
+  const record = shallowRef<AvailableBalance>()
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const wanted = { account: toValue(account), symbol: toValue(coin) }
+    if (!wanted.symbol) return
+    const reply = (await latest(forThisLogin($api.symbolAvailableBalance(wanted))))?.answer
+    if (reply?.code === 200 && reply.result) record.value = reply.result
+  }
+
+  watch([() => toValue(coin), () => toValue(account)], () => {
+    record.value = undefined
+    void load()
+  })
+  onPageShow(load)
+  onScopeDispose(() => (record.value = undefined))
+
+  const available = computed(() => dec.plain(record.value?.availableBalance ?? record.value?.balance))
+  return {
+    available,
+    /** The most that may leave the account, where the platform sets a limit below the balance. */
+    most: computed(() => dec.min(available.value, record.value?.maxWithdrawalAmount ?? available.value)),
+    /** Decimals of an amount; eight until it is known. */
+    decimals: computed(() => record.value?.precision ?? 8),
+    load,
+  }
+}

@@ -1,0 +1,125 @@
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import type { ApiResponse } from '@/api'
+import { onBackPress, onPageShow } from '@/host/page'
+import { currentToast, showToast } from '@/host/toast'
+import { usePlace } from '@/kit/place'
+import { switchTabbar } from '@/router/tabs'
+import { forThisLogin } from '@/store/session'
+import { sessionEnd } from '@/store/session-life'
+
+type Answer<Result> = ApiResponse<Result> | undefined
+
+interface Options<Order, Result> {
+  /** One request. `secret` came last, such as the PIN as it was encrypted, and is kept nowhere. */
+  send: (order: Order, secret: string) => Promise<Answer<Result>>
+  /** It was carried out. Should another page lie above this one, it waits until the user is back. */
+  done: (result: Result, order: Order) => unknown
+  /** It was not. Without this the user reads the platform's reason, and the form stays as it was. */
+  refused?: (answer: ApiResponse<Result>, order: Order) => unknown
+  /** Whatever the outcome: balances and records may have changed. */
+  settled?: () => unknown
+}
+
+/** After so long the user reads that the outcome is unknown; an answer still counts when it comes. */
+const patience = 10_000
+
+/** What is on its way without an answer, so that the same order from another page joins it instead of doubling it. */
+const underWay = new Map<string, Promise<Answer<unknown>>>()
+sessionEnd.add(() => underWay.clear())
+
+function sendOnce<Result>(content: string, send: () => Promise<Answer<Result>>): Promise<Answer<Result>> {
+  const running = underWay.get(content) as Promise<Answer<Result>> | undefined
+  if (running) return running
+  const answer = forThisLogin(send())
+    .catch((error: unknown): undefined => void console.error(error))
+    .finally(() => underWay.get(content) === answer && underWay.delete(content))
+  underWay.set(content, answer)
+  return answer
+}
+
+/**
+ * An order for money, from its confirmation to a definite answer. What the user confirms is a copy that nothing changes
+ * any more, and that copy is sent, once for each confirmation. Without an answer nobody knows whether it was carried
+ * out: then `isUnknown` has the page say so (`OrderUnknown`), and nothing is sent again by itself.
+ */
+export function useOrder<Order extends object, Result>({ send, done, refused, settled }: Options<Order, Result>) {
+  const { isOnTop } = usePlace()
+  const order = shallowRef<Order>()
+  const stage = ref<'form' | 'confirming' | 'sending' | 'unknown'>('form')
+  let waiting: ReturnType<typeof setTimeout> | undefined
+  let isOpen = true
+  onScopeDispose(() => {
+    isOpen = false
+    clearTimeout(waiting)
+  })
+
+  /** Shows what will be sent. */
+  function confirm(wanted: Order): void {
+    if (stage.value === 'sending' || stage.value === 'unknown') return
+    order.value = Object.freeze(JSON.parse(JSON.stringify(wanted)) as Order)
+    stage.value = 'confirming'
+  }
+
+  async function sendConfirmed(secret = ''): Promise<void> {
+    const confirmed = order.value
+    if (!confirmed || stage.value !== 'confirming') return
+    stage.value = 'sending'
+    waiting = setTimeout(() => (stage.value = 'unknown'), patience)
+    const answer = await sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
+    clearTimeout(waiting)
+    if (!isOpen) return
+    settled?.()
+    finish(answer, confirmed)
+  }
+
+  function finish(answer: Answer<Result>, confirmed: Order): void {
+    if (!answer) {
+      stage.value = 'unknown'
+      // The page says more than the notice of a lost connection.
+      currentToast.value = undefined
+    } else if (answer.code === 200) {
+      whenOnTop(() => {
+        stage.value = 'form'
+        done(answer.result, confirmed)
+      })
+    } else {
+      stage.value = 'form'
+      if (refused) refused(answer, confirmed)
+      else showToast(answer.msg)
+    }
+  }
+
+  let waitingForUser: (() => void) | undefined
+  function whenOnTop(act: () => void): void {
+    if (isOnTop()) act()
+    else waitingForUser = act
+  }
+  onPageShow(() => {
+    waitingForUser?.()
+    waitingForUser = undefined
+  })
+
+  // Who goes back while it is on its way must not think that nothing has happened.
+  onBackPress(() => {
+    if (stage.value === 'unknown') switchTabbar({ tab: 'index' })
+    else if (stage.value === 'sending') stage.value = 'unknown'
+    else return false
+    return true
+  })
+
+  return {
+    /** The copy that the user sees and that is sent. */
+    order: computed(() => order.value),
+    /** Bind it to the confirmation: closing that leads back to the form. */
+    isConfirming: computed({
+      get: () => stage.value === 'confirming',
+      set: isShown => {
+        if (!isShown && stage.value === 'confirming') stage.value = 'form'
+      },
+    }),
+    isSending: computed(() => stage.value === 'sending'),
+    isUnknown: computed(() => stage.value === 'unknown'),
+    confirm,
+    send: sendConfirmed,
+  }
+}

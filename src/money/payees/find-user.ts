@@ -1,0 +1,17 @@
+import { $api } from '@/api'
+import { t } from '@/i18n'
+import { validateEmail } from '@/lib/texts'
+import type { FoundUser } from './records'
+
+/** Finds another user of the app by what the payer typed, e-mail or user id. Without an answer there is nothing. */
+export async function findUser(entry: string): Promise<{ user: FoundUser } | { problem: string } | undefined> {
+  const wanted = entry.trim()
+  if (!wanted) return { problem: t('nt.pleaseEnterTargetAccount') }
+  const isEmail = validateEmail(wanted)
+  const reply = await $api.getWithdrawDestinationUserInfo({
+    email: isEmail ? wanted : null,
+    frontUid: isEmail ? null : wanted,
+  })
+  if (!reply) return undefined
+  return reply.code === 200 && reply.result ? { user: reply.result } : { problem: reply.msg }
+}
