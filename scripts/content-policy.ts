@@ -12,6 +12,7 @@ export function contentPolicy(html: string, apiOrigin = 'http:'): string {
   const web = apiOrigin.startsWith('http:') ? 'http:' : 'https:'
   return [
     `default-src 'self'`,
+    `font-src 'self' data:`,
     `script-src 'self' ${scripts.join(' ')}`,
     `style-src 'self' 'unsafe-inline'`,
     `img-src 'self' data: blob: ${web}`,

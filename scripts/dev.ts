@@ -2,7 +2,12 @@ import { spawn } from 'node:child_process'
 
 /** The app with live reload beside the sandbox. */
 const port = process.env.PORT ?? '8787'
-const environment = { ...process.env, PORT: port, SANDBOX: `http://127.0.0.1:${port}` }
+const environment = {
+  ...process.env,
+  PORT: port,
+  SANDBOX: `http://127.0.0.1:${port}`,
+  VITE_VERIFICATION_ORIGIN: `http://127.0.0.1:${Number(port) + 1}`,
+}
 const start = (...words: string[]) => spawn('npx', words, { stdio: 'inherit', env: environment })
 
 const parts = [start('tsx', 'watch', 'sandbox/start.ts'), start('vite')]

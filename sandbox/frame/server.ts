@@ -2,14 +2,14 @@ import { createAdaptorServer, type HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { type Context, Hono } from 'hono'
 import { cors } from 'hono/cors'
-import type { AddressInfo } from 'node:net'
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { sandboxSigningKey } from '../defaults.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
 import { answer, Signatures } from './requests.ts'
-import { serveApp } from './static.ts'
+import { closeServer, listenInPair } from './ports.ts'
+import { identityCheckSite, serveApp } from './static.ts'
 import { serveSwitches } from './switches.ts'
 import { serveFiles } from './files.ts'
 import { createWorld, type RunningWorld } from './world.ts'
@@ -17,7 +17,7 @@ import { createWorld, type RunningWorld } from './world.ts'
 type Environment = { Bindings: HttpBindings }
 
 export interface SandboxOptions {
-  /** A free port is taken when there is none. */
+  /** A free port is taken when there is none. The identity check lies at the next one. */
   port?: number
   /** Who may reach it: only this machine by default, everybody nearby with 0.0.0.0. */
   host?: string
@@ -74,6 +74,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const app = new Hono<Environment>()
   app.use('/blockchain/*', cors({ origin: '*', exposeHeaders: ['Date'] }))
   app.use('/sandbox/identity-review', cors())
+  app.use('/files/*', cors())
   app.use(async (context, next) => {
     await next()
     context.header('Date', new Date(world.clock.now()).toUTCString())
@@ -113,6 +114,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   serveApp(app, dist)
 
   const server = createAdaptorServer({ fetch: app.fetch }) as Server
+  const identityCheck = createAdaptorServer({ fetch: identityCheckSite(app).fetch }) as Server
   server.on('upgrade', (request, socket, head) => {
     const { pathname } = new URL(request.url ?? '/', 'http://sandbox')
     if (pathname !== '/zelvo-wallet/ws') return socket.destroy()
@@ -121,21 +123,17 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     const login = world.people.session(request.headers.authorization ?? offered ?? '')
     feed.handleUpgrade(request, socket, head, client => serveFeed(world, client, login?.session ?? null))
   })
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject)
-    server.listen(port, host, resolve)
-  })
+  const ownPort = await listenInPair(server, identityCheck, port, host)
 
   return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    url: `http://127.0.0.1:${ownPort}`,
     get world() {
       return world
     },
     async stop() {
       world.clock.stop()
       dropSockets()
-      server.closeAllConnections()
-      await new Promise(resolve => server.close(resolve))
+      await Promise.all([closeServer(server), closeServer(identityCheck)])
     },
   }
 }

@@ -1,9 +1,11 @@
 import type { HttpBindings } from '@hono/node-server'
-import type { Hono } from 'hono'
+import { type Handler, Hono } from 'hono'
 import { readFile, stat } from 'node:fs/promises'
-import { extname, join, resolve, sep } from 'node:path'
+import { extname, join, relative, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants } from 'node:zlib'
+
+type Environment = { Bindings: HttpBindings }
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -30,8 +32,8 @@ function decodePath(path: string): string {
   }
 }
 
-/** Serves the built app; the names of its assets change with their content, so they may be kept for good. */
-export function serveApp(app: Hono<{ Bindings: HttpBindings }>, folder: string): void {
+/** Serves a folder; the names of the app's assets change with their content, so they may be kept for good. */
+function serveFolder(folder: string, policyOf?: (file: string) => string): Handler<Environment> {
   const root = resolve(folder)
   const packed = new Map<string, Buffer>()
 
@@ -56,7 +58,7 @@ export function serveApp(app: Hono<{ Bindings: HttpBindings }>, folder: string):
     return undefined
   }
 
-  app.get('*', async context => {
+  return async context => {
     const { path } = context.req
     const file = await find(decodePath(path))
     if (!file) {
@@ -69,6 +71,28 @@ export function serveApp(app: Hono<{ Bindings: HttpBindings }>, folder: string):
       'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
     }
     if (brotli) headers['content-encoding'] = 'br'
+    if (policyOf && extension === '.html') headers['content-security-policy'] = policyOf(relative(root, file))
     return context.body(new Uint8Array(await content(file, brotli)), 200, headers)
-  })
+  }
+}
+
+/**
+ * No other site may put the app into a frame. The short web pages beside it may hold other companies' scripts, so they
+ * never get its origin, in whatever way they are opened: its storage holds the login.
+ */
+function policyOf(file: string): string {
+  if (file === 'index.html') return "frame-ancestors 'none'"
+  const rights = ['scripts', 'forms', 'modals', 'downloads', 'popups', 'popups-to-escape-sandbox']
+  return `sandbox ${rights.map(right => `allow-${right}`).join(' ')}`
+}
+
+export function serveApp(app: Hono<Environment>, folder: string): void {
+  app.get('*', serveFolder(folder, policyOf))
+}
+
+/** The identity check may use the camera and storage of its own, so its origin has nothing else. */
+export function identityCheckSite(app: Hono<Environment>): Hono<Environment> {
+  const site = new Hono<Environment>()
+  for (const path of ['/static/:file{kyc.*}', '/pages/page.css']) site.get(path, serveFolder('public'))
+  return site.post('/sandbox/identity-review', context => app.fetch(context.req.raw, context.env))
 }

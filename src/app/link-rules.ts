@@ -1,5 +1,5 @@
 import { type PageOptions, pages, parseAddress } from '@/host/pages'
-import { decodeOnce, isOwnPage } from '@/kit/web-pages'
+import { decodeOnce, findWebPage } from '@/kit/web-pages'
 import { encodeParameters } from '@/router/address'
 import { routes } from '@/router/router'
 
@@ -18,11 +18,22 @@ const allBut =
   options =>
     choose(options, name => !names.includes(name))
 
-/** A web page passes only when it is one of the app's own. */
+const withoutQuery = (address: string) => address.replace(/(\?|%3F).*/is, '')
+
+/**
+ * A web page passes only when it is one of the app's own. The chat and the identity check lose their query: a stranger's
+ * would put words into the chat, or let the user pass the check in the stranger's name.
+ */
 const ownPage =
-  (address: string, read = (text: string) => text): Rule =>
-  options =>
-    choose(options, (name, value) => name === 'title' || (name === address && isOwnPage(read(value))))
+  (name: string, read = (text: string) => text): Rule =>
+  options => {
+    const { [name]: address = '', title } = options
+    const kind = findWebPage(read(address))?.kind ?? 'outside'
+    return {
+      ...(title !== undefined && { title }),
+      ...(kind !== 'outside' && { [name]: kind === 'own' ? address : withoutQuery(address) }),
+    }
+  }
 
 const none = only()
 const isId = (name: string) => /^id$|Id$/.test(name)
@@ -162,7 +173,7 @@ export function shownAddress(address: string): string {
   const { path, options } = parseAddress(linkedAddress(address) ?? '')
   const shown = Object.entries(options).map(([name, value]) => [
     name,
-    ['url', 'link'].includes(name) ? value.replace(/(\?|%3F).*/is, '') : value,
+    ['url', 'link'].includes(name) ? withoutQuery(value) : value,
   ])
   return `/${path}?${encodeParameters(Object.fromEntries(shown))}`.replace(/\?$/, '')
 }

@@ -50,6 +50,12 @@ test.each<[string, RouteParameters, RouteParameters]>([
   ['webView', { url: 'static/serve', showRightTop: 1 }, { url: 'static/serve' }],
   ['publicWebView', { url: encodeURIComponent(`${own}/a`) }, { url: encodeURIComponent(`${own}/a`) }],
   ['publicWebView', { url: encodeURIComponent('https://example.com') }, {}],
+  ['webView', { url: 'static/kyc?NEW_ACCESS_TOKEN=theirs' }, { url: 'static/kyc' }],
+  [
+    'publicWebView',
+    { url: encodeURIComponent(`${own}/h5/static/kyc?NEW_ACCESS_TOKEN=theirs`) },
+    { url: encodeURIComponent(`${own}/h5/static/kyc`) },
+  ],
   ['generalAgreement', { link: 'javascript:alert(1)' }, {}],
 ])('a link to %s with %j', (name, options, passed) => {
   expect(openLinkedPage(`${routeNamed(name)?.path}?${encodeParameters(options)}`)).toBe(true)

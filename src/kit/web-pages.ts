@@ -1,4 +1,4 @@
-import { globalData } from '@/config'
+import { globalData, verificationPage } from '@/config'
 
 export interface WebPage {
   address: string
@@ -6,38 +6,57 @@ export interface WebPage {
   kind: 'chat' | 'verification' | 'own' | 'outside'
 }
 
+/** Pages that come with the app. */
 const shipped = { serve: 'chat', kyc: 'verification', tradingview: 'outside' } as const
+const shippedPath = /\/static\/(serve|kyc|tradingview)(?:\.html)?$/
 
-/** Pages that come with the app, addressed from its root or from any folder of it. */
-const shippedForm = /^(?:\/|(?:\.\.?\/)+)?static\/(serve|kyc|tradingview)(?:\.html)?(?=[?#]|$)/
+const shippedName = ({ pathname }: URL) => shippedPath.exec(pathname)?.[1] as keyof typeof shipped | undefined
 
-function parse(address: string): URL | undefined {
-  return URL.canParse(address) ? new URL(address) : undefined
-}
+/** Some of them run other companies' scripts, so nothing in their folder learns the login. */
+const shippedFolder = /\/static(?![\w-])/i
+
+/** Servers read percent signs and semicolons each in their own way: only a plain path says what it leads to. */
+const plainPath = /^[\w./-]*$/
+
+const parse = (address: string, base?: string) => (URL.canParse(address, base) ? new URL(address, base) : undefined)
 
 const ownOrigins = () =>
   [globalData.url, globalData.originUrl, globalData.protocolUrl, globalData.privacyUrl].map(own => parse(own)?.origin)
 
 /** A sandbox serves the pages without https, from the address of its operations. */
-const isSafe = (url: URL) => url.protocol === 'https:' || url.origin === parse(globalData.apiUrl)?.origin
+const isSafe = ({ protocol, origin }: URL) => protocol === 'https:' || origin === parse(globalData.apiUrl)?.origin
+
+const isOwn = (url: URL) => !url.username && !url.password && ownOrigins().includes(url.origin) && isSafe(url)
+
+function kindOf(url: URL): WebPage['kind'] {
+  if (!isOwn(url) || !plainPath.test(url.pathname)) return 'outside'
+  const name = shippedName(url)
+  if (name) return shipped[name]
+  return shippedFolder.test(url.pathname) ? 'outside' : 'own'
+}
+
+/** Named without an origin, from the app's root or any folder of it. */
+function findShipped(text: string): WebPage | undefined {
+  const root = 'https://app.invalid'
+  const url = parse(text, root)
+  const name = url?.origin === root ? shippedName(url) : undefined
+  if (!url || !name) return undefined
+  return { kind: shipped[name], address: new URL(`static/${name}.html${url.search}${url.hash}`, document.baseURI).href }
+}
+
+function findPage(text: string): WebPage | undefined {
+  const url = parse(text.replace(/^\s*(?=www\.)/i, 'https://'))
+  if (!url) return findShipped(text)
+  return /^https?:$/.test(url.protocol) ? { kind: kindOf(url), address: url.href } : undefined
+}
 
 /** The page that an address leads to; nothing for one that the app must not show. */
 export function findWebPage(text: string): WebPage | undefined {
-  const [path, name] = shippedForm.exec(text) ?? []
-  if (path && name) {
-    const address = new URL(`static/${name}.html`, document.baseURI).href + text.slice(path.length)
-    return { kind: shipped[name as keyof typeof shipped], address }
-  }
-  const address = /^www\./i.test(text) ? `https://${text}` : text
-  const url = parse(address)
-  if (!url || !/^https?:$/.test(url.protocol)) return undefined
-  if (!ownOrigins().includes(url.origin) || !isSafe(url)) return { kind: 'outside', address }
-  return { kind: /\/static\/kyc(\.html)?$/.test(url.pathname) ? 'verification' : 'own', address }
-}
-
-export function isOwnPage(address: string): boolean {
-  const page = findWebPage(address)
-  return page !== undefined && page.kind !== 'outside'
+  const page = findPage(text)
+  if (page?.kind !== 'verification') return page
+  // However it was named, the identity check lies at the one origin that may use the camera.
+  const { search, hash } = new URL(page.address)
+  return { ...page, address: `${verificationPage}${search}${hash}` }
 }
 
 /** For addresses that travel encoded; one that can't be decoded stays as it is. */
