@@ -24,6 +24,19 @@ export const globalData = {
   google_android: settings.VITE_GOOGLE_ANDROID ?? '',
 }
 
+/** A sandbox serves the identity check at the port after its own. */
+function besideSandbox(): string | undefined {
+  const { protocol, hostname, port } = new URL(api)
+  return protocol === 'http:' ? `http://${hostname}:${Number(port || 80) + 1}` : undefined
+}
+
+const verificationOrigin = settings.VITE_VERIFICATION_ORIGIN ?? besideSandbox()
+
+/** The identity check runs another company's scripts with the camera: an origin of its own keeps them from the login. */
+export const verificationPage = verificationOrigin
+  ? `${verificationOrigin}/static/kyc.html`
+  : `${globalData.url}/static/kyc`
+
 export const signingKey = settings.VITE_SIGNING_KEY ?? sandboxSigningKey
 
 export const helpCenter = {
