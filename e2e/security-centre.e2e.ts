@@ -91,11 +91,15 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   await button(page, 'Continue').click()
   await passEmailCheck(page, email)
 
+  // The check grows old meanwhile: another one follows, and goes on with what was typed.
+  await page.getByLabel('New Email').waitFor()
+  app.sandbox.world.clock.move(11 * 60_000)
   await page.getByLabel('New Email').fill(` ${other} `)
   await button(page, 'Get Code').click()
   await page.getByText(/^code Sent/).waitFor()
   const code = mailed(other)
   await enterCode(page, code === '000000' ? '111111' : '000000')
+  await passEmailCheck(page, email)
   await page.getByText('The code is wrong').waitFor()
   await enterCode(page, code)
   await button(page, 'OK').click()
@@ -103,25 +107,26 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   expect(user.email).toBe(other)
 })
 
-test('the login password changes after a check only', async () => {
+test('the login password changes after a check only, which is begun anew after a reload', async () => {
   const email = 'pia@example.com'
   const user = addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/passwordUpdata` })
   const enter = async () => {
-    await page.getByLabel('New Password').last().fill('new-password-2')
-    await page.getByLabel('Confirm Password').last().fill('new-password-2')
+    await page.getByLabel('New Password').fill('new-password-2')
+    await page.getByLabel('Confirm Password').fill('new-password-2')
     await button(page, 'Submit').click()
+    await page.getByRole('radio', { name: 'Email Verification' }).click()
+    await button(page, 'Confirm').click()
+    await page.getByText(/^Code sent/).waitFor()
   }
   await enter()
-  await page.getByText('Confirm that it is you first').waitFor()
-  expect(user.password).toBe(password)
+  await page.reload()
+  await page.getByText('Please start again').waitFor()
+  expect([user.password, app.sandbox.world.inbox.of(email).length]).toEqual([password, 1])
 
-  await page.evaluate(() => (location.hash = '/pagesA/project/user/password?type=password'))
-  await button(page, 'Edit Login Password').click()
-  await button(page, 'Continue').click()
-  await chooseEmail(page, email)
-  await at(page, 'security/passwordUpdata')
+  await button(page, 'Start again').click()
   await enter()
+  await enterCode(page, mailed(email))
   await page.getByText('Password changed successfully').waitFor()
   expect(user.password).toBe('new-password-2')
 })

@@ -6,26 +6,25 @@ import { findInApp } from './inside.ts'
 
 const app = useApp()
 
-async function enterMailedCode(page: Page, client: Client, email: string) {
+/** Passes the security check by the way that everybody has. */
+async function passCheck(page: Page, client: Client, email: string) {
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
   await page.getByText(/^Code sent/).waitFor()
   await page.getByRole('textbox').fill(await client.codeFor(email))
   await page.getByRole('button', { name: 'Submit' }).dblclick()
 }
 
-/** Opens the security check as another page does, and passes it by e-mail. */
-async function passCheck(page: Page, client: Client, email: string, params: Record<string, string>) {
-  const router = await findInApp(page, 'pushTab')
-  await router.evaluate((it, params) => it.push?.({ name: 'securityVerify', params }), params)
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await enterMailedCode(page, client, email)
-}
-
 test('a new user sets a payment PIN after a check and is back where it was missing', async () => {
   const client = await app.client().signIn(newcomer)
-  const page = await app.open({ as: newcomer })
-  const params = { targetPage: 'pinCodeUpdata', type: 'pinCode', backPage: 'checkwithdraw' }
-  await passCheck(page, client, newcomer.email, params)
+  const page = await app.open({ as: newcomer, at: '/pagesA/project/assets/checkwithdraw' })
+  const checks = await findInApp(page, 'ask', 'trace')
+  const router = await findInApp(page, 'pushTab')
+  await checks.evaluate((it, { push }) => {
+    const done = () => push?.({ name: 'pinCodeUpdata', params: { backPage: 'checkwithdraw' } })
+    it.ask?.({ type: 'pinCode', done })
+  }, router)
+  await passCheck(page, client, newcomer.email)
   await page.getByText('Set Payment Password').waitFor()
   for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()
@@ -42,7 +41,7 @@ const balance = () =>
 
 /** A withdrawal that the user has confirmed with the PIN stands before the security check. */
 async function confirmWithdrawal(page: Page, client: Client) {
-  const draft = {
+  const order = {
     withdrawType: 2,
     symbol: 'USDT',
     network: 'TRC20',
@@ -50,9 +49,19 @@ async function confirmWithdrawal(page: Page, client: Client) {
     amount: String(amount),
     tradePass: await client.encrypt(lin.pin),
   }
-  const handOver = await findInApp(page, 'peek', 'take')
-  await handOver.evaluate((it, draft) => it.put?.('withdraw', draft, ['tradePass']), draft)
-  await passCheck(page, client, lin.email, { targetPage: 'succeedWithdraw', type: 'verify' })
+  const checks = await findInApp(page, 'ask', 'trace')
+  const [api, router] = [await findInApp(page, 'withdraw', 'login'), await findInApp(page, 'pushTab')]
+  await checks.evaluate(
+    (it, { api, router, order }) =>
+      it.ask?.({
+        type: 'verify',
+        seenAt: { name: 'orderHistory', params: { type: 'WITHDRAW' } },
+        send: async () => ((await api.withdraw?.(order)) as { result: object } | undefined)?.result,
+        done: (params: object) => router.push?.({ name: 'succeedWithdraw', params }),
+      }),
+    { api, router, order },
+  )
+  await passCheck(page, client, lin.email)
 }
 
 let client: Client
@@ -61,19 +70,18 @@ let sent = 0
 
 beforeEach(async () => {
   client = await app.client().signIn(lin)
-  page = await app.open({ as: lin })
+  page = await app.open({ as: lin, at: '/pagesA/project/assets/checkwithdraw' })
   sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/transfer/withdraw'))))
 })
 
-test('a withdrawal is sent once, however often the user taps and passes the check', async () => {
+test('a withdrawal is sent once, and no way leads back to the check that sent it', async () => {
   const before = balance()
   await client.steer('fault', { path: 'withdraw', delay: 1000 })
   await confirmWithdrawal(page, client)
   await page.waitForURL(/succeedWithdraw/)
   await page.goBack()
-  await enterMailedCode(page, client, lin.email)
-  await page.waitForURL(/succeedWithdraw/)
+  await page.waitForURL(/checkwithdraw/)
   expect([sent, before - balance()]).toEqual([1, amount])
 })
 
@@ -93,7 +101,7 @@ test('a withdrawal whose answer was lost is not sent again and leads to the reco
   await client.steer('fault', { path: 'withdraw', answer: 'drop' })
   await confirmWithdrawal(page, client)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'See my records' }).click()
+  await page.getByRole('button', { name: 'Take a look' }).click()
   await page.waitForURL(/orderHistory/)
   expect([sent, before - balance()]).toEqual([1, amount])
 })

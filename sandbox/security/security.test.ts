@@ -141,7 +141,7 @@ describe('secrets', () => {
       await client.call('sendEmailCode', { email: newEmail, verificationCodeTypeEnum: 'UPDATE_EMAIL' })
       return (await client.call('updateEmail', { newEmail, newEmailCaptcha: await client.codeFor(newEmail) })).code
     }
-    expect(await change('lin@new.example.com')).toBe(13000)
+    expect(await change('lin@new.example.com'), 'the old one is to be proven first').toBe(16000)
     await passEmailCheck()
     expect(await change(friend.email)).toBe(11000)
     expect(await change('lin@new.example.com')).toBe(200)

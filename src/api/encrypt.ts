@@ -1,6 +1,12 @@
 import type { JSEncrypt } from 'jsencrypt'
 import { $api } from './index'
 
+declare module './operations' {
+  interface Operations {
+    getPublicKey: { sends: { email?: string }; gives: string }
+  }
+}
+
 let lastCiphertext = ''
 
 const lost = 'no answer'
@@ -14,7 +20,7 @@ export const wasLost = (error: unknown): boolean => error instanceof Error && er
  */
 export async function encryptPassword(text: string, { refresh = true, email = '' } = {}): Promise<string> {
   if (!refresh && lastCiphertext) return lastCiphertext
-  const [reply, encryptor] = await Promise.all([$api.getPublicKey<string>(email ? { email } : {}), createEncryptor()])
+  const [reply, encryptor] = await Promise.all([$api.getPublicKey(email ? { email } : {}), createEncryptor()])
   if (!reply) throw new Error('EncryptFailed', { cause: lost })
   if (reply.code !== 200) throw new Error('EncryptFailed')
   encryptor.setPublicKey(reply.result)

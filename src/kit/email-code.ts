@@ -17,16 +17,34 @@ interface StoredWait {
   timestamp: number
 }
 
+/** The fields that a refused code is about. */
+export type CodeEntry = 'email' | 'code'
+
+type CodeKind = 'LOGIN' | 'REGISTER' | 'SET_PASSWORD' | 'MFA' | 'UPDATE_EMAIL'
+
+interface CodeOperation {
+  sends: { email: string; verificationCodeTypeEnum?: CodeKind; validateToken?: string }
+  /** 1 when the address has an account already and gets no code to register with. */
+  gives: { code: number }
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    sendMailCaptcha: CodeOperation
+    sendEmailCode: CodeOperation
+  }
+}
+
 export interface EmailCodeOptions {
   email: MaybeRefOrGetter<string>
   /** What the code is for. */
-  kind?: 'LOGIN' | 'REGISTER' | 'SET_PASSWORD' | 'MFA' | 'UPDATE_EMAIL'
+  kind?: CodeKind
   operation?: 'sendMailCaptcha' | 'sendEmailCode'
   /** What the user has to pass first; gives the token that proves it, or nothing. */
   check?: () => Promise<string | undefined>
   /** The form's problems, where refusals show too; without one the code has its own. */
-  problems?: Problems
-  fields?: RefusalFields
+  problems?: Problems<CodeEntry>
+  fields?: RefusalFields<CodeEntry>
   /** The wait goes on when the page is opened again, also after the app was closed. */
   keepWait?: boolean
   /** Older pages wait from the asking on, whatever the platform answers. */
@@ -42,7 +60,7 @@ export function useEmailCode({
   kind,
   operation = 'sendMailCaptcha',
   check,
-  problems = useProblems(),
+  problems = useProblems<CodeEntry>(),
   fields = { 11000: 'email', 12000: 'code', 13000: 'code' },
   keepWait = false,
   waitsInAnyCase = false,
@@ -78,10 +96,9 @@ export function useEmailCode({
   const request = useSubmit(async (address: string, validateToken?: string) => {
     const parameters = { email: address, verificationCodeTypeEnum: kind, validateToken }
     if (waitsInAnyCase) startWait(address)
-    const reply = await $api[operation]<{ code?: number } | null>(parameters)
+    const reply = await $api[operation](parameters)
     if (!reply) return undefined
     if (reply.code !== 200) problems.showRefusal(reply, fields)
-    // An address that has an account already gets no code to register with.
     else if (Number(reply.result?.code) !== 1) startWait(address)
     return reply
   })

@@ -5,21 +5,19 @@ import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { validateEmail } from '@/lib/texts'
 
-/** What is wrong with a form, by the field that shows it; "form" is about the whole. */
-export type ProblemField = 'email' | 'code' | 'password' | 'form'
+/** Which field a refusal is about, by the platform's code; "form" is about the whole. */
+export type RefusalFields<Field extends string> = Partial<Record<number, Field | 'form'>>
 
-/** Which field a refusal is about, by the platform's code. */
-export type RefusalFields = Partial<Record<number, ProblemField>>
-
-export function useProblems() {
-  const texts = reactive<Partial<Record<ProblemField, string>>>({})
+/** What is wrong with a form, by the field that shows it: `useProblems<'amount' | 'address'>()`. */
+export function useProblems<Field extends string>() {
+  const texts: Partial<Record<Field | 'form', string>> = reactive({})
   /** Counts up with every problem, also with the same one again: `v-shake` follows it. */
-  const shakes = reactive<Record<ProblemField, number>>({ email: 0, code: 0, password: 0, form: 0 })
+  const shakes: Partial<Record<Field | 'form', number>> = reactive({})
 
-  function raise(field: ProblemField, text: string): void {
+  function raise(field: Field | 'form', text: string): void {
     texts[field] = text
     if (field === 'form') return
-    shakes[field]++
+    shakes[field] = (shakes[field] ?? 0) + 1
     vibrateMedium()
   }
 
@@ -27,17 +25,17 @@ export function useProblems() {
     texts,
     shakes,
     raise,
-    clear: (...fields: ProblemField[]) => fields.forEach(field => delete texts[field]),
+    clear: (...fields: (Field | 'form')[]) => fields.forEach(field => delete texts[field]),
     /** Shows the platform's refusal at the field that it is about, else as a toast. */
-    showRefusal({ code, msg }: ApiResponse, fields: RefusalFields): void {
+    showRefusal({ code, msg }: ApiResponse, fields: RefusalFields<Field>): void {
       const field = fields[Number(code)]
       if (field) raise(field, msg)
-      else showToast(msg, { duration: 3000 })
+      else showToast(msg)
     },
   }
 }
 
-export type Problems = ReturnType<typeof useProblems>
+export type Problems<Field extends string> = ReturnType<typeof useProblems<Field>>
 
 /** What keeps an address from being sent, in words for its field. */
 export function findEmailProblem(email: string): string | undefined {

@@ -16,6 +16,7 @@ export const sessionKeys = [
   'QX_AddC2cPayType',
   'ZELVO_C2C_ContactInformation',
   'ZELVO_SWITCH_TABBAR_PENDING',
+  'openCheck',
   'currencyExchangeJumpParams',
   'stockJumpParams',
   'bankJumpParams',

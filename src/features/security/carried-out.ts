@@ -1,10 +1,9 @@
 import type { ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 
-/** Tells whether the platform did what it was asked for; a refusal is shown in its own words. */
-export async function carriedOut(reply: Promise<ApiResponse | undefined>): Promise<boolean> {
-  const answer = await reply
-  if (answer?.code === 200) return true
-  if (answer) showToast(answer.msg)
-  return false
+/** Tells whether the platform did what it was asked for, or nothing without an answer. A refusal is shown in its own words. */
+export function carriedOut(answer: ApiResponse | undefined): boolean | undefined {
+  if (!answer) return undefined
+  if (answer.code !== 200) showToast(answer.msg)
+  return answer.code === 200
 }

@@ -1,8 +1,12 @@
 /** Security checks for features that move money or change something that protects it. */
-export { openSecurityVerify, type SecurityVerifyParams, type VerifyType } from './verify/params'
+export { askForCheck } from './verify/checks'
+export type { Check, CheckType, Proof } from './verify/checks'
+export { useCheckFirst } from './verify/check-first'
 export { verifyWithdrawal } from './verify/submit-withdrawal'
+export { verifyAddress } from './verify/submit-address'
 
 export type { PinConfirmResult } from './pin/check-pin'
+export { openPinSetUp } from './pin/open-pin-set-up'
 /** In the designs these two are `PayPopupNew` and `popupBottom`. */
 export { default as PinPopup } from './pin/PinPopup.vue'
 export { default as PinMissingSheet } from './pin/PinMissingSheet.vue'
@@ -11,8 +15,6 @@ export { default as PinMissingSheet } from './pin/PinMissingSheet.vue'
 export { default as EmailMethodPage } from './verify/EmailMethodPage.vue'
 export { default as EmailCheckPage } from './verify/older/EmailCheckPage.vue'
 export type { EmailCheckWords } from './verify/older/words'
-export { submitAddress } from './verify/submit-address'
-export { useWithdrawal } from './verify/use-withdrawal'
 
 /** The security tab of the personal settings. */
 export { default as SecuritySetting } from './centre/SecuritySetting.vue'

@@ -1,4 +1,5 @@
 import type { Page } from '@/router/pages'
+import { checkPage } from './verify/check-page'
 
 export const pages: Page[] = [
   {
@@ -41,7 +42,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/emailVerify',
     name: 'emailVerify',
     title: 'page.emailVerify',
-    component: () => import('./verify/EmailVerifyPage.vue'),
+    component: checkPage(() => import('./verify/EmailVerifyPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/googleDow',
@@ -120,31 +121,31 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/securityVerify',
     name: 'securityVerify',
     title: 'page.securityVerify',
-    component: () => import('./verify/SecurityVerifyPage.vue'),
+    component: checkPage(() => import('./verify/SecurityVerifyPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyEmail',
     name: 'securityVerifyEmail',
     title: 'page.emailVerify',
-    component: () => import('./verify/older/SecurityVerifyEmailPage.vue'),
+    component: checkPage(() => import('./verify/EmailVerifyPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyGoogle',
     name: 'securityVerifyGoogle',
     title: 'page.googleVerify',
-    component: () => import('./verify/GoogleVerifyPage.vue'),
+    component: checkPage(() => import('./verify/GoogleVerifyPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyPassword',
     name: 'securityVerifyPassword',
     title: 'page.passwordVerify',
-    component: () => import('./verify/older/SecurityVerifyPasswordPage.vue'),
+    component: checkPage(() => import('./verify/older/SecurityVerifyPasswordPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyPinCode',
     name: 'securityVerifyPinCode',
     title: 'page.paymentPasswordVerify',
-    component: () => import('./verify/older/SecurityVerifyPinCodePage.vue'),
+    component: checkPage(() => import('./verify/older/SecurityVerifyPinCodePage.vue')),
   },
   {
     path: 'pagesA/project/personal/face',

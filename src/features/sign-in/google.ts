@@ -14,7 +14,7 @@ const longestWait = 5000
 interface GoogleSignIn {
   userBehavior: 'login' | 'register'
   inviteCode?: () => string
-  problems: Problems
+  problems: Problems<'email'>
   onSignedIn: () => unknown
 }
 

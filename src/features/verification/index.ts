@@ -3,7 +3,8 @@ export { VerificationState, verificationState } from './status/verification-stat
 export { default as UserTag } from './status/UserTag.vue'
 
 /** The advanced verification, done at an outside provider. */
-export { navigateToThirdPartyAuth, type VerificationLevel } from './advanced/launch'
+export { navigateToThirdPartyAuth } from './advanced/launch'
+export type { VerificationLevel } from './advanced/records'
 export { default as AuthSelectPopup } from './advanced/AuthSelectPopup.vue'
 export { latestApplicant, type Applicant } from './advanced/applicant'
 

@@ -29,7 +29,7 @@ export function useProfileEditor(tell: (notice: string) => void) {
 
   async function loadTimes(): Promise<void> {
     const [avatar, name] = await Promise.all(
-      ['AVATAR', 'USERNAME'].map(timeType => $api.userMfaGetTimeInfo<number | string | null>({ timeType })),
+      (['AVATAR', 'USERNAME'] as const).map(timeType => $api.userMfaGetTimeInfo({ timeType })),
     )
     if (avatar?.code !== 200 || name?.code !== 200) return
     changedAt.value = { avatar: Number(avatar.result) || 0, name: Number(name.result) || 0 }

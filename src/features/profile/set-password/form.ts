@@ -4,7 +4,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
 import { usePlace } from '@/kit/place'
-import { findEmailProblem } from '@/kit/problems'
+import { findEmailProblem, useProblems } from '@/kit/problems'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
@@ -17,8 +17,8 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
   const { isOnTop } = usePlace()
   const isForLogin = type === 'login'
   const form = reactive({ email, captcha: '', password: '' })
-  const sending = useEmailCode({ email: () => form.email })
-  const { problems } = sending
+  const problems = useProblems<'email' | 'code' | 'password'>()
+  const sending = useEmailCode({ email: () => form.email, problems })
 
   const submit = useSubmit(async () => {
     const { captcha, password } = form
@@ -44,5 +44,5 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     watchEffect(() => (form.email = session.userInfo.email || email))
   }
 
-  return { form, sending, isForLogin, isOwnEmail, submit }
+  return { form, problems, sending, isForLogin, isOwnEmail, submit }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { UserInfo } from '@/store/records'
 import { offeredMethods, stateOf } from './methods'
 
-const verify = (targetPage: string, type = 'verify') => ({ name: 'securityVerify', params: { targetPage, type } })
+const verify = (name: string, after = 'verify') => ({ name, after })
 const page = (name: string, type?: string) => (type ? { name, params: { type } } : { name })
 
 const nothingSet: UserInfo = { faceId: '0', mfaSet: 0, email: '', loginPassSet: false, tradePassSet: false }

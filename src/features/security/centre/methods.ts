@@ -5,11 +5,13 @@ import IconPassword from '~icons/ph/key'
 import IconPin from '~icons/ph/password'
 import IconFace from '~icons/ph/scan-smiley'
 import IconAuthenticator from '~icons/ph/shield-check'
-import type { SecurityVerifyParams } from '../verify/params'
+import type { CheckType } from '../verify/checks'
 
 export interface Target {
   name: string
   params?: Record<string, string>
+  /** The check to pass before the page opens. */
+  after?: CheckType
 }
 
 interface State {
@@ -34,18 +36,13 @@ export interface SecurityMethod {
 const bound: State = { isSet: isOne, yes: 'nc.bound', no: 'ct.goToBind' }
 const set: State = { isSet: Boolean, yes: 'securityIndex.setted', no: 'securityIndex.unset' }
 
-const afterCheck = (targetPage: string, type: SecurityVerifyParams['type']): Target => ({
-  name: 'securityVerify',
-  params: { targetPage, type },
-})
-
 export const securityMethods: SecurityMethod[] = [
   {
     icon: IconFace,
     title: 'nc.faceId',
     field: 'faceId',
     state: bound,
-    fromCentre: ({ faceId }) => (isOne(faceId) ? undefined : afterCheck('openFaceId', 'face')),
+    fromCentre: ({ faceId }) => (isOne(faceId) ? undefined : { name: 'openFaceId', after: 'face' }),
     fromSettings: ({ faceId }) => ({ name: faceId === '1' || faceId === '0' ? 'userFaceId' : 'openFaceId' }),
   },
   {
@@ -53,7 +50,7 @@ export const securityMethods: SecurityMethod[] = [
     title: 'nc.googleAuth',
     field: 'mfaSet',
     state: bound,
-    fromCentre: ({ mfaSet }) => (isOne(mfaSet) ? { name: 'googleIndex' } : afterCheck('googleDow', 'verifySet')),
+    fromCentre: ({ mfaSet }) => (isOne(mfaSet) ? { name: 'googleIndex' } : { name: 'googleDow', after: 'verifySet' }),
     fromSettings: ({ mfaSet }) => ({ name: isOne(mfaSet) ? 'googleIndex' : 'googleDow' }),
   },
   {
@@ -69,7 +66,7 @@ export const securityMethods: SecurityMethod[] = [
     title: 'securityIndex.password',
     field: 'loginPassSet',
     state: set,
-    fromCentre: () => afterCheck('passwordUpdata', 'verify'),
+    fromCentre: () => ({ name: 'passwordUpdata', after: 'verify' }),
     fromSettings: () => ({ name: 'userPassword', params: { type: 'password' } }),
   },
   {
@@ -77,7 +74,7 @@ export const securityMethods: SecurityMethod[] = [
     title: 'securityIndex.pinCode',
     field: 'tradePassSet',
     state: set,
-    fromCentre: () => afterCheck('pinCodeUpdata', 'verify'),
+    fromCentre: () => ({ name: 'pinCodeUpdata', after: 'verify' }),
     fromSettings: () => ({ name: 'userPassword', params: { type: 'pinCode' } }),
   },
 ]

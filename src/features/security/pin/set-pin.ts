@@ -10,6 +10,7 @@ import { sleep } from '@/lib/timing'
 import { goBackByName, router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { encryptSecret } from '../encrypt-secret'
+import { useCheckFirst } from '../verify/check-first'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
 export function leaveWithPin(backPage?: string): void {
@@ -22,6 +23,7 @@ export function leaveWithPin(backPage?: string): void {
 export function useSetPin() {
   const { backPage } = usePage().options
   const session = useSession()
+  const needsCheck = useCheckFirst('pinCode')
   void session.getUserInfo()
   const isDone = ref(false)
   /** Stays as it was while the page tells that a PIN has been set. */
@@ -38,7 +40,7 @@ export function useSetPin() {
     const newPassword = await encryptSecret(pin.value)
     if (!newPassword) return
     const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' })
-    if (!reply) return
+    if (!reply || needsCheck(reply, () => run())) return
     if (reply.code !== 200) {
       pin.value = ''
       return showToast(reply.msg)

@@ -1,14 +1,19 @@
+import type { ApiResponse } from '@/api'
 import { usePlace } from '@/kit/place'
-import { router } from '@/router/router'
-import type { VerifyType } from './params'
+import { type CheckType, checks } from './checks'
 
 /** The platform's answer to a request that takes a check first. */
 export const uncheckedCode = 16000
 
-/** Puts a check in the page's place, after which the page opens anew; not for somebody who has left it. */
-export function useCheckFirst(targetPage: string) {
+/**
+ * For a page whose change takes a check. When the platform asks for one, the user is led to it and back, where all that
+ * was typed still stands, and `goOn` sends it again.
+ */
+export function useCheckFirst(type: CheckType, by?: 'email') {
   const { isOnTop } = usePlace()
-  return function checkFirst(type: VerifyType): void {
-    if (isOnTop()) router.replace({ name: 'securityVerify', params: { targetPage, type } })
+  return function needsCheck(reply: ApiResponse | undefined, goOn: () => unknown): boolean {
+    if (reply?.code !== uncheckedCode) return false
+    if (isOnTop()) checks.ask({ type, by, done: () => void goOn() })
+    return true
   }
 }

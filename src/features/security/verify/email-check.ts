@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { type EmailCodeOptions, useEmailCode } from '@/kit/email-code'
 import { usePlace } from '@/kit/place'
@@ -14,12 +13,11 @@ interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation' | 'waitsI
   refused?: (message: string) => void
 }
 
-/** The user proves to read the mail of an address: their own, or the one that the page was opened with. */
+/** The user proves to read the mail of the account's address. */
 export function useEmailCheck({ passed, refused = showToast, ...sending }: EmailCheckOptions) {
   const session = useSession()
   const { isOnTop } = usePlace()
-  const { email: given } = usePage().options
-  const email = computed(() => given || session.userInfo.email || '')
+  const email = computed(() => session.userInfo.email || '')
   const code = ref('')
   void session.getUserInfo()
 

@@ -1,19 +1,16 @@
 import { ref, watch } from 'vue'
-import { usePage } from '@/host/page'
-import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSession } from '@/store/session'
-import { useAfterCheck } from './after-check'
 import { useEmailCheck } from './email-check'
+import { useCheck } from './follow-up'
 
 /** The check by a code that the page asks for by itself. */
 export function useEmailVerify() {
-  const { targetPage, backPage } = usePage().options
-  const { isUnknown, verifySuccess } = useAfterCheck()
+  const { check, passed } = useCheck()
   const problem = ref('')
   const { code, email, sending, submit, busy } = useEmailCheck({
-    passed: verifyCode => verifySuccess({ verifyCode }),
+    passed: verifyCode => passed({ verifyCode }),
     refused(message) {
       code.value = ''
       problem.value = message
@@ -40,18 +37,5 @@ export function useEmailVerify() {
   const offersHelp = ref(false)
   watch(sending.offersHelp, isDue => (offersHelp.value ||= isDue && !code.value))
 
-  return {
-    /** The user is on the way to a withdrawal and shall know that this belongs to it. */
-    isForWithdrawal:
-      storage.get('isShowTis') === true && (targetPage === 'succeedWithdraw' || backPage === 'checkwithdraw'),
-    isUnknown,
-    email,
-    code,
-    problem,
-    sending,
-    askForCode,
-    offersHelp,
-    submit,
-    busy,
-  }
+  return { notice: check.notice, email, code, problem, sending, askForCode, offersHelp, submit, busy }
 }

@@ -1,10 +1,12 @@
 import { $api } from '@/api'
+import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { router } from '@/router/router'
 import { sessionEnd } from '@/store/session-life'
-import { openSecurityVerify } from './params'
+import { checks } from './checks'
+import WithdrawalUnknown from './WithdrawalUnknown.vue'
 
 export type WithdrawalOutcome =
   | { state: 'accepted'; transactionId: string }
@@ -60,17 +62,36 @@ async function send(draft: Draft, content: string): Promise<WithdrawalOutcome> {
   return { state: 'accepted', transactionId }
 }
 
+function showResult(transactionId: string, { symbolIcon }: Draft): void {
+  storage.set('icond', symbolIcon ?? '')
+  router.push({ name: 'succeedWithdraw', params: { transactionId } })
+}
+
+/** For the check before it: gives the id of an accepted withdrawal, and tells of a refused one. */
+async function sendChecked(): Promise<string | false | undefined> {
+  const outcome = await submitWithdrawal()
+  if (outcome.state === 'accepted') return outcome.transactionId
+  if (outcome.state === 'unknown') return undefined
+  showToast(outcome.state === 'refused' ? outcome.message : t('security.nothingWaiting'))
+  return false
+}
+
 /**
  * For the page on which the user has confirmed the withdrawal that was handed over: adds the PIN as it was encrypted and
- * goes on to the security check, which sends it. One that was accepted before shows its result instead.
+ * goes on to the security check, after which it is sent. One that was accepted before shows its result instead.
  */
 export function verifyWithdrawal(tradePass: string): void {
   const draft = handOver.peek('withdraw')
   if (!draft) return showToast(t('security.nothingWaiting'))
-  if ('transactionId' in draft) {
-    router.push({ name: 'succeedWithdraw', params: { transactionId: draft.transactionId } })
-    return
-  }
+  if ('transactionId' in draft) return showResult(String(draft.transactionId), draft)
   keep({ ...draft, tradePass })
-  openSecurityVerify({ targetPage: 'succeedWithdraw', type: 'verify', icon: String(draft.symbolIcon ?? '') })
+  checks.ask({
+    type: 'verify',
+    notice: t('emailVerify.forWithdrawal'),
+    startsAt: { name: 'withdraw' },
+    seenAt: { name: 'orderHistory', params: { type: 'WITHDRAW' } },
+    unknown: WithdrawalUnknown,
+    send: sendChecked,
+    done: transactionId => showResult(transactionId, draft),
+  })
 }

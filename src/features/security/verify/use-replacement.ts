@@ -1,12 +1,10 @@
-import { usePage } from '@/host/page'
 import { fetchBindTime } from '../bind-time'
 
 /**
  * For checks that may bind a new authenticator. The one that is bound stays in force until then, so its codes pass too:
  * only the time of binding tells whether the new one has taken its place.
  */
-export function useReplacement() {
-  const isReplacing = usePage().options.type === 'updateGoogle'
+export function useReplacement(isReplacing: boolean) {
   let before: number | undefined
 
   return {

@@ -8,7 +8,7 @@ import { sleep } from '@/lib/timing'
 import { useLoginSuccess } from '../after-sign-in'
 import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
-import { codeRefusals, signInRefusals } from '../refusals'
+import { codeRefusals, passwordRefusals } from '../refusals'
 import { loginWithFaceId } from './face'
 import { createLoginRequest } from './login-request'
 import { useWrongPasswords } from './wrong-passwords'
@@ -36,6 +36,9 @@ export function useLoginForm(email?: string) {
     if (!wasLost(error)) problems.raise('email', t('nt.encryptionFailed'))
   }
 
+  /** A code works once, also when the answer to it is lost. */
+  let unanswered: unknown
+
   const login = useSubmit(async () => {
     problems.clear('email', 'code', 'password')
     if (!entry.checkEmail()) return
@@ -45,7 +48,10 @@ export function useLoginForm(email?: string) {
     const reply = await $api.login<string>(request)
     if (reply?.code === 200) return enter(reply.result)
     if (reply?.code === 12000) wrongPasswords.count()
-    if (reply) problems.showRefusal(reply, form.isPasswordLogin ? signInRefusals : codeRefusals)
+    const { captcha } = request
+    if (!reply) unanswered = captcha
+    else if (reply.code === 13000 && captcha && captcha === unanswered) problems.raise('code', t('ct.codeUsedUp'))
+    else problems.showRefusal(reply, form.isPasswordLogin ? passwordRefusals : codeRefusals)
   })
 
   const face = useSubmit(async () => {
@@ -60,8 +66,8 @@ export function useLoginForm(email?: string) {
     canLogin,
     login,
     face,
+    handleLoginSuccess,
     /** From the button and from the keyboard's Enter key. */
     handleLogin: () => void (canLogin.value && login.run()),
   }
 }
-    handleLoginSuccess,

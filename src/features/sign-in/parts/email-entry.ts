@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { type EmailCodeOptions, useEmailCode } from '@/kit/email-code'
 import { findEmailProblem, useProblems } from '@/kit/problems'
-import { codeRefusals } from '../refusals'
+import { codeRefusals, type SignInField } from '../refusals'
 import { useSlideCheck } from '../slide-check'
 
 interface EntryOptions {
@@ -14,7 +14,7 @@ interface EntryOptions {
 /** An e-mail address and the code that proves it, with what is wrong about either. */
 export function useEmailEntry({ kind, email = '', keepWait }: EntryOptions) {
   const typed = reactive({ email, verificationCode: '' })
-  const problems = useProblems()
+  const problems = useProblems<SignInField>()
   const sending = useEmailCode({
     email: () => typed.email,
     kind,

@@ -5,7 +5,7 @@ import { vibrateLight } from '@/host/vibrate'
 import { useSubmit } from '@/kit/submit'
 import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
-import { signInRefusals } from '../refusals'
+import { codeRefusals } from '../refusals'
 
 export function useRegisterForm(code = '') {
   const entry = useEmailEntry({ kind: 'REGISTER' })
@@ -45,7 +45,7 @@ export function useRegisterForm(code = '') {
     if (!reply) wasUnanswered = true
     else if (reply.code === 200) isRegistered.value = signIn(reply.result)
     else if (reply.code === 11000 && wasUnanswered) accountExists.value = true
-    else problems.showRefusal(reply, signInRefusals)
+    else problems.showRefusal(reply, codeRefusals)
   })
 
   return {

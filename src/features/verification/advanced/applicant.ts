@@ -8,10 +8,11 @@ export interface Applicant {
   info?: { tin?: string; idDocs?: { idDocType?: string }[] }
 }
 
-/** The user's latest application; nothing when there is none, or when it can't be had now. */
-export async function latestApplicant(level: 'kyc' | 'kyb'): Promise<Applicant | undefined> {
-  const application = await $api.getWebHookResult<string | null>({ level })
-  if (application?.code !== 200 || !application.result) return undefined
-  const applicant = await $api.getApplicantInfo<string>({ applicationId: application.result, level })
+/** The user's latest application: null when there is none, nothing when it can't be had now. */
+export async function latestApplicant(level: 'kyc' | 'kyb'): Promise<Applicant | null | undefined> {
+  const application = await $api.getWebHookResult({ level })
+  if (application?.code !== 200) return undefined
+  if (!application.result) return null
+  const applicant = await $api.getApplicantInfo({ applicationId: application.result, level })
   return applicant?.code === 200 ? ((safeParseJSON(applicant.result) as Applicant | null) ?? undefined) : undefined
 }

@@ -6,9 +6,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { router } from '@/router/router'
 import { forThisLogin } from '@/store/session'
-
-/** What the outside provider checks: a person's document and face, or a company. */
-export type VerificationLevel = 'id-and-liveness' | 'basic-kyb-level'
+import type { VerificationLevel } from './records'
 
 /** Tells the verification centre that the user comes back from the provider. */
 export const leaveKey = 'QX_ADVANCE_AUTH_LEAVE'
@@ -30,7 +28,7 @@ export function providerPage(token: string): string {
 
 async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<void> {
   const page = pages.top()?.id
-  const reply = await forThisLogin($api.getAccToken<string>({ levelName, isReset, uid: storage.get('uid') }))
+  const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: storage.get<string>('uid') ?? '' }))
   const hasLeft = pages.top()?.id !== page
   if (!reply || hasLeft) return
   if (reply.code !== 200) return showToast(reply.msg)

@@ -34,7 +34,7 @@ export function useQuestionnaire({ onPassed, onAcknowledged, onNotPassed }: Outc
     const chosen = completeAnswers(answers.value)
     if (!chosen) return showToast(t('riskAssessment.answerAll'), { duration: 1500, icon: 'error' })
     const began = opening
-    const reply = await $api.submitUserAnswers<{ go?: boolean } | null>({ answers: chosen })
+    const reply = await $api.submitUserAnswers({ answers: chosen })
     if (!reply || began !== opening) return
     if (reply.code !== 200) return showToast(reply.msg)
     showToast(t('ct.submitSuccess'), { duration: 1500, icon: 'success' })

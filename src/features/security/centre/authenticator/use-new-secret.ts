@@ -1,40 +1,46 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
+import { pages } from '@/host/pages'
 import { showToast } from '@/host/toast'
+import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
+import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
-import { uncheckedCode, useCheckFirst } from '../../verify/check-first'
-
-interface NewSecret {
-  totpUri?: string
-  secretExisted?: boolean
-}
+import { uncheckedCode } from '../../verify/check-first'
+import { askForCheck } from '../../verify/checks'
+import type { NewSecret } from './records'
 
 /** The key that the user can type into the authenticator app instead of scanning the code. */
 const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
 
 /**
  * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already, or signed in
- * some time ago, passes a check first and then comes back to the page named `targetPage`.
+ * some time ago, passes a check first: the page, whose route is `name`, makes way for it and then opens anew.
  */
-export function useNewSecret(targetPage: string, opened?: (secret: NewSecret) => void) {
+export function useNewSecret(name: string, opened?: (secret: NewSecret) => void) {
   const { type } = usePage().options
-  const checkFirst = useCheckFirst(targetPage)
+  const { isOnTop } = usePlace()
   const session = useSession()
   const totpUri = ref('')
+
+  function checkFirst(type: 'updateGoogle' | 'verifySet'): void {
+    if (!isOnTop()) return
+    pages.close()
+    askForCheck({ type, startsAt: { name }, done: () => router.push({ name, params: { type } }) })
+  }
 
   const load = useSubmit(async () => {
     await session.getUserInfo()
     const isBound = isOne(session.userInfo.mfaSet)
     if (isBound && type !== 'updateGoogle') return checkFirst('updateGoogle')
-    const reply = await $api.userMfaSetupMfaSecret<NewSecret | null>({})
+    const reply = await $api.userMfaSetupMfaSecret()
     if (!reply) return
     if (reply.code === uncheckedCode) return checkFirst(isBound ? 'updateGoogle' : 'verifySet')
     if (reply.code !== 200) return showToast(reply.msg)
-    totpUri.value = reply.result?.totpUri ?? ''
-    opened?.(reply.result ?? {})
+    totpUri.value = reply.result.totpUri
+    opened?.(reply.result)
   })
   void load.run()
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { isCurrent, lastLogin, type SignedInDevice, sortDevices } from './devices'
+import { isCurrent, lastLogin, sortDevices } from './devices'
+import type { SignedInDevice } from './records'
 
 const row = (id: string, device: string, isOnline: number | string, time: number): SignedInDevice => ({
   ...{ id, device, isOnline, time },

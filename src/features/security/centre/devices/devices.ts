@@ -1,21 +1,9 @@
 import { formatTimestamp } from '@/lib/times'
 import { isOne } from '@/store/records'
+import type { SignedInDevice } from './records'
 
 /** The kind under which this app signs in. */
 export const appDevice = 'DEVICE_MOBILE'
-
-/** A sign-in as the platform lists it. */
-export interface SignedInDevice {
-  id: string | number
-  /** The kind of device; signing out ends all logins of a kind. */
-  device: string
-  model: string
-  /** The last sign-in; ten digits are seconds. */
-  time: number | string
-  address: string
-  ip: string
-  isOnline: number | string
-}
 
 /** Every live login of this app's kind counts as this phone. */
 export const isCurrent = ({ device, isOnline }: SignedInDevice) => device === appDevice && isOne(isOnline)

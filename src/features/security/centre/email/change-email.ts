@@ -1,17 +1,17 @@
 import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
-import { usePage } from '@/host/page'
-import { showToast } from '@/host/toast'
+import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
 import { useSubmit } from '@/kit/submit'
 import { validateEmail } from '@/lib/texts'
 import { useSession } from '@/store/session'
+import { useCheckFirst } from '../../verify/check-first'
 
-/** Moves the account to another address, which is proven by a code that goes there. */
+/** Moves the account to another address, which is proven by a code that goes there; the old one by a check before. */
 export function useChangeEmail() {
-  const { email: oldEmail, code: oldEmailCaptcha } = usePage().options
   const session = useSession()
+  const needsCheck = useCheckFirst('editEmail', 'email')
   const form = reactive({ email: '', code: '' })
   const isChanged = ref(false)
   const newEmail = computed(() => form.email.trim())
@@ -26,7 +26,7 @@ export function useChangeEmail() {
   const { problems } = sending
 
   function isSameAddress(): boolean {
-    const isSame = newEmail.value === (oldEmail ?? session.userInfo.email)
+    const isSame = newEmail.value === session.userInfo.email
     if (isSame) showToast(t('nc.sameAsOld'))
     return isSame
   }
@@ -40,13 +40,16 @@ export function useChangeEmail() {
   /** Without an answer the user's record tells whether the address has changed. */
   async function hasMoved(): Promise<boolean> {
     session.forgetFetchedUser()
-    return (await session.getUserInfo()).email === newEmail.value
+    const isMoved = (await session.getUserInfo()).email === newEmail.value
+    // The notice of a lost connection would stand beside the success.
+    if (isMoved) hideToast()
+    return isMoved
   }
 
   const submit = useSubmit(async () => {
     if (isSameAddress()) return
-    const body = { oldEmail, oldEmailCaptcha, newEmail: newEmail.value, newEmailCaptcha: form.code }
-    const reply = await $api.updateEmail(body)
+    const reply = await $api.updateEmail({ newEmail: newEmail.value, newEmailCaptcha: form.code })
+    if (needsCheck(reply, () => submit.run())) return
     if (reply && reply.code !== 200) problems.raise('code', reply.msg)
     else isChanged.value = reply !== undefined || (await hasMoved())
   })

@@ -4,26 +4,26 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
 import { encryptSecret } from '../../encrypt-secret'
-import { useAfterCheck } from '../after-check'
+import { useCheck } from '../follow-up'
 
 /** The check by login password or payment PIN. What goes on as proof is the text that was checked, encrypted. */
 export function useSecretCheck(passwordType: 'LOGIN' | 'PAY') {
-  const { isUnknown, verifySuccess } = useAfterCheck()
+  const { passed } = useCheck()
   const secret = ref('')
 
   const { busy, run } = useSubmit(async () => {
     const password = await encryptSecret(secret.value)
     if (!password) return
-    const reply = await $api.checkPassword<{ resultCode?: number } | null>({ password, passwordType })
+    const reply = await $api.checkPassword({ password, passwordType })
     if (!reply) return
     if (reply.code !== 200) return showToast(reply.msg)
-    const code = Number(reply.result?.resultCode)
-    if (code === 1) return verifySuccess({ verifyCode: password })
+    const code = Number(reply.result.resultCode)
+    if (code === 1) return passed({ verifyCode: password })
     if (code === -11) return showToast(t('payment.tooManyAttempts'))
     if (code !== -1) return
     secret.value = ''
     showToast(t('nc.verificationFailed'))
   })
 
-  return { isUnknown, secret, busy, submit: () => run() }
+  return { secret, busy, submit: () => run() }
 }

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { actionAfter } from './after-check'
 import { offeredMethods } from './methods'
 
 const all = { faceId: '1', mfaSet: 1 }
@@ -14,16 +13,4 @@ test.each([
   ['an unknown user', {}, '', true, ['email']],
 ])('offers %s', (_, user, type, isIos, methods) => {
   expect(offeredMethods(user, type, isIos)).toEqual(methods)
-})
-
-test.each([
-  [{ type: 'editEmail', targetPage: 'succeedWithdraw' }, 'changeEmail'],
-  [{ type: 'verify', targetPage: 'addAddress' }, 'addAddress'],
-  [{ type: 'deleteGoogle', targetPage: 'succeedWithdraw' }, 'withdrawSuccess'],
-  [{ type: 'deleteGoogle', targetPage: 'userInfo' }, 'deleteGoogle'],
-  [{ type: 'pinCodeDisable', targetPage: 'userPassword' }, 'disabledPinCode'],
-  [{ type: 'verify', targetPage: 'pinCodeUpdata' }, 'openTarget'],
-  [{}, 'openTarget'],
-])('%o leads to %s', (options, action) => {
-  expect(actionAfter(options)).toBe(action)
 })

@@ -1,0 +1,24 @@
+import type { PagedResult } from '@/api'
+
+/** A sign-in as the platform lists it. */
+export interface SignedInDevice {
+  id: string | number
+  /** The kind of device; signing out ends all logins of a kind. */
+  device: string
+  model: string
+  /** The last sign-in; ten digits are seconds. */
+  time: number | string
+  address: string
+  ip: string
+  isOnline: number | string
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    getDeviceInfo: { sends: { pageNum: number; pageSize: number }; gives: PagedResult<SignedInDevice> }
+    /** Ends all logins of a kind of device. */
+    removeLogin: { sends: { device: string }; gives: null }
+    /** Push messages no longer reach this phone. */
+    unBindDevice: { sends: { deviceId: string }; gives: null }
+  }
+}
