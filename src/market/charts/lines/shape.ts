@@ -18,6 +18,17 @@ export function placeOf(values: number[], { min, max }: Bounds, index: number): 
   }
 }
 
+/** Some round values within the bounds, for an axis beside the line. */
+export function axisValues({ min, max }: Bounds): number[] {
+  const least = (max - min) / 5.5
+  if (!(least > 0)) return Number.isFinite(min) ? [min] : []
+  const size = 10 ** Math.floor(Math.log10(least))
+  const step = size * ([1, 2, 5].find(times => times * size >= least) ?? 10)
+  const first = Math.ceil(min / step - 1e-9)
+  const count = Math.floor(max / step + 1e-9) - first + 1
+  return Array.from({ length: count }, (_, index) => Number(((first + index) * step).toPrecision(12)))
+}
+
 export const nearestIndex = (count: number, share: number): number =>
   Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1)
 

@@ -1,0 +1,57 @@
+import { expect, it, test } from 'vitest'
+import { h, nextTick, ref } from 'vue'
+import { mount } from '../../../../scripts/mount'
+import LineChart from './LineChart.vue'
+import { axisValues } from './shape'
+
+test.each([
+  [0, 100, [0, 20, 40, 60, 80, 100]],
+  [97_113, 98_204, [97_200, 97_400, 97_600, 97_800, 98_000, 98_200]],
+  [0.00001, 0.00005, [0.00001, 0.00002, 0.00003, 0.00004, 0.00005]],
+  [-10, 5, [-10, -5, 0, 5]],
+  [7, 7, [7]],
+  [Infinity, -Infinity, []],
+])('the axis from %d to %d says %j', (min, max, values) => {
+  expect(axisValues({ min, max })).toEqual(values)
+})
+
+function draw(keeps: boolean) {
+  const values = ref([1, 2, 3, 4, 5])
+  const chosen = ref<number>()
+  const { host } = mount(() =>
+    h(LineChart, {
+      values: values.value,
+      keeps,
+      chosen: chosen.value,
+      'onUpdate:chosen': (index?: number) => (chosen.value = index),
+    }),
+  )
+  const chart = host.querySelector('[role=slider]')!
+  chart.getBoundingClientRect = () => new DOMRect(0, 0, 100, 50)
+  const touch = async (...events: [type: string, x: number][]) => {
+    for (const [type, clientX] of events) {
+      chart.dispatchEvent(new PointerEvent(type, { clientX, pointerType: 'touch' }))
+      await nextTick()
+    }
+    return chosen.value
+  }
+  return { values, touch, chosen }
+}
+
+it('marks a point while the finger lies on it', async () => {
+  const { touch } = draw(false)
+  expect(await touch(['pointerdown', 0], ['pointermove', 50])).toBe(2)
+  expect(await touch(['pointerup', 50], ['pointerleave', 50])).toBeUndefined()
+})
+
+it('keeps the mark when the finger lifts, and the earlier one when it scrolls the page', async () => {
+  const { touch, values, chosen } = draw(true)
+  expect(await touch(['pointerdown', 0], ['pointermove', 50], ['pointerup', 50], ['pointerleave', 50])).toBe(2)
+  expect(await touch(['pointerdown', 100], ['pointercancel', 100], ['pointerleave', 100])).toBe(2)
+  values.value = [1, 2, 3, 4, 6]
+  await nextTick()
+  expect(chosen.value).toBe(2)
+  values.value = [2, 3, 4, 6, 7]
+  await nextTick()
+  expect(chosen.value, 'a mark must not go over to another value').toBeUndefined()
+})
