@@ -2,9 +2,10 @@ import type { DemoPeople } from '../demo.ts'
 import { isGoodPin } from '../../src/lib/pin.ts'
 import { holdWithdrawals, passCheck, refuseUnchecked } from '../frame/checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
-import { type Answer, type Call, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
+import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
 import { checkPin, pinAnswer } from './pin.ts'
 import { decrypt } from '../frame/secrets.ts'
+import { changePassword, checkPassword } from '../sign-in/passwords.ts'
 import { isGoodPassword } from '../sign-in/sign-in.ts'
 
 const badPassword = (call: Pick<Call, 'say'>) =>
@@ -21,8 +22,11 @@ export function operations(world: World): void {
 
   function setPassword(call: Caller, password: string): Answer<null> {
     if (!isGoodPassword(password)) return badPassword(call)
-    if (call.user.password !== null) holdWithdrawals(world, call.user)
-    call.user.password = password
+    if (call.user.password === null) call.user.password = password
+    else {
+      changePassword(world, call.user, password, call.session)
+      holdWithdrawals(world, call.user)
+    }
     return ok()
   }
 
@@ -59,12 +63,13 @@ export function operations(world: World): void {
     return unchecked ?? setPassword(call, String(call.body.password ?? ''))
   })
 
-  const checkPassword = (user: User, ciphertext: unknown) =>
-    user.password !== null && decrypt(ciphertext) === user.password ? pinAnswer.right : pinAnswer.wrong
+  const resultCodes = { right: pinAnswer.right, wrong: pinAnswer.wrong, 'too soon': pinAnswer.locked }
 
   world.operation('checkPassword', ({ user, session, body }) => {
     const forPayments = body.passwordType === 'PAY'
-    const answer = forPayments ? checkPin(world, user, body.password) : checkPassword(user, body.password)
+    const answer = forPayments
+      ? checkPin(world, user, body.password)
+      : resultCodes[checkPassword(world, user, decrypt(body.password))]
     if (answer === pinAnswer.right) passCheck(world, session, forPayments ? 'pin' : 'password', textOf(body.password))
     return ok({ resultCode: answer === pinAnswer.notSet ? pinAnswer.wrong : answer })
   })
@@ -129,7 +134,8 @@ export function operations(world: World): void {
       const digits = textOf(call.body.captcha)
       const refused = refuseCode(world, call, { email, kinds: ['', 'SET_PASSWORD', 'MFA'], digits })
       if (refused) return refused
-      user[forPayments ? 'pin' : 'password'] = secret
+      if (forPayments) user.pin = secret
+      else changePassword(world, user, secret, call.session)
       holdWithdrawals(world, user)
       return ok()
     },

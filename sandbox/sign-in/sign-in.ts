@@ -14,6 +14,7 @@ import {
   type World,
 } from '../frame/index.ts'
 import { decrypt, publicKey } from '../frame/secrets.ts'
+import { changePassword, checkPassword, refuseTooSoon, wrongPassword } from './passwords.ts'
 
 export const isGoodPassword = (password: string) => password.length >= 8 && password.length <= 20
 
@@ -28,7 +29,7 @@ const deviceOf = ({ headers, ip }: Call) => ({
 export function operations(world: World): void {
   const { people } = world
 
-  async function enter(user: User, call: Call): Promise<Answer> {
+  async function enter(user: User, call: Call): Promise<Answer<string>> {
     const { token } = await people.signIn(user, deviceOf(call))
     return ok(token)
   }
@@ -59,14 +60,15 @@ export function operations(world: World): void {
     { open: true },
   )
 
-  function signInByFace(call: Call) {
+  async function signInByFace(call: Call): Promise<Answer<string>> {
     const token = textOf(call.body.oldToken)
     const user = people.ownerOf(token)
     const face = user && faceOf(user)
     if (!user || !face?.on || face.token !== token || face.device !== textOf(call.body.faceId)) {
       return refuse(12000, call.say('Face ID is not set up for this account', '该账户未开启面容 ID'))
     }
-    return enter(user, call)
+    face.session = await people.signIn(user, deviceOf(call))
+    return ok(face.session.token)
   }
 
   world.operation(
@@ -83,8 +85,9 @@ export function operations(world: World): void {
         return refuseCode(world, call, { email, kinds: ['LOGIN'], digits }) ?? enter(user, call)
       }
       if (user.password === null) return refuse(12000, call.text('ct.noLoginPassword'))
-      if (decrypt(call.body.password) === user.password) return enter(user, call)
-      return refuse(12000, call.say('The password is wrong', '密码错误'))
+      const verdict = checkPassword(world, user, decrypt(call.body.password))
+      if (verdict === 'too soon') return refuseTooSoon(world, user, call)
+      return verdict === 'right' ? enter(user, call) : refuse(12000, wrongPassword(call))
     },
     { open: true },
   )
@@ -136,7 +139,7 @@ export function operations(world: World): void {
       const digits = textOf(call.body.captcha)
       const refused = refuseCode(world, call, { email, kinds: ['SET_PASSWORD'], digits })
       if (refused) return refused
-      user.password = password
+      changePassword(world, user, password, null)
       holdWithdrawals(world, user)
       return enter(user, call)
     },
@@ -151,7 +154,9 @@ export function operations(world: World): void {
       const user = [...people.users.values()].find(({ phone }) => phone && phone === textOf(call.body.phone))
       if (!user) return no(1005, call.say('This number is not registered', '该手机号尚未注册'))
       if (user.password === null) return no(9999, call.text('ct.noLoginPassword'))
-      if (user.password !== call.body.passWord) return no(1001, call.say('The password is wrong', '密码错误'))
+      const verdict = checkPassword(world, user, textOf(call.body.passWord))
+      if (verdict === 'too soon') return no(1001, refuseTooSoon(world, user, call).msg)
+      if (verdict === 'wrong') return no(1001, wrongPassword(call))
       const { token } = await people.signIn(user, deviceOf(call))
       return { status: { code: 0, msg: 'success' }, result: { accessToken: token } }
     },
