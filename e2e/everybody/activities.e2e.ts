@@ -1,0 +1,3 @@
+import { lookAt } from './pages.ts'
+
+lookAt('activities')

@@ -1,0 +1,94 @@
+import axe from 'axe-core'
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { JSHandle, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { lin, useApp } from '../harness.ts'
+import { findInApp } from '../inside.ts'
+
+/** The addresses of all pages that are built in a folder of the source. */
+export function builtIn(folder: string): string[] {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(name => /(^|\/)(shell-)?pages\.ts$/.test(name))
+    .flatMap(name => readFileSync(join(folder, name), 'utf8').split(/(?=\{\s*path: ')/))
+    .flatMap(entry => (entry.includes('component:') ? (/path: '([^']+)'/.exec(entry)?.[1] ?? []) : []))
+}
+
+declare global {
+  interface Window {
+    axe: typeof axe
+  }
+}
+
+type Stack = JSHandle<Record<string, (...details: unknown[]) => unknown>>
+
+async function show(page: Page, pages: Stack, address: string): Promise<void> {
+  await pages.evaluate(({ relaunch }, address) => relaunch?.(address), address)
+  await page.waitForFunction(() => {
+    const top = document.querySelector('.layer:not([inert])')
+    return top?.querySelector('main, h1') && !document.querySelector('.loading, .bone, .spinner, .toast')
+  })
+}
+
+/** What scrolls up and down only, but holds something wider. */
+const findCut = () =>
+  [...document.querySelectorAll('.screen, .layer:not([inert]) *')]
+    .filter(element => {
+      const { overflowX, overflowY } = getComputedStyle(element)
+      const isColumn = overflowX === 'hidden' && overflowY !== 'hidden'
+      return (isColumn || element.matches('.screen')) && element.scrollWidth > element.clientWidth + 1
+    })
+    .map(element => `${element.className} is ${element.scrollWidth - element.clientWidth} px too wide`)
+
+async function findBarriers(rules?: string[]): Promise<string[]> {
+  const runOnly = rules && { type: 'rule' as const, values: rules }
+  const { violations, passes, incomplete } = await window.axe.run({ iframes: false, runOnly })
+  const barriers = violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`))
+  // The colours of what lies under something else aren't judged.
+  const texts = (results: typeof passes) => results.find(({ id }) => id === 'color-contrast')?.nodes.length ?? 0
+  return texts(incomplete) > texts(passes) ? [...barriers, 'the page is covered'] : barriers
+}
+
+interface Visitor {
+  as?: { email: string; password: string }
+  paths: string[]
+  /** What a page needs to have anything to show, by its address. */
+  options?: Record<string, string>
+}
+
+/** Opens pages on a small screen, in both themes: they fit, can be read and used by everybody, and break nothing. */
+async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }: Visitor): Promise<void> {
+  const page = await app.open({ as, phone: 'ios', width: 320, height: 640 })
+  const faults: string[] = []
+  let address = ''
+  page.on('console', message => message.type() === 'error' && faults.push(`${address} ${message.text()}`))
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.evaluate(axe.source)
+  const pages = await findInApp(page, 'relaunch', 'onChange')
+
+  for (const path of paths) {
+    address = `/${path}${options[path] ?? ''}`
+    await show(page, pages, address)
+    const found = [...(await page.evaluate(findCut)), ...(await page.evaluate(findBarriers, undefined))]
+    await page.emulateMedia({ colorScheme: 'dark' })
+    await page.waitForFunction(() => document.documentElement.dataset.theme === 'dark')
+    found.push(...(await page.evaluate(findBarriers, ['color-contrast'])).map(barrier => `dark: ${barrier}`))
+    await page.emulateMedia({ colorScheme: 'light' })
+    faults.push(...found.map(fault => `${address} ${fault}`))
+  }
+  expect(faults).toEqual([])
+}
+
+/** The look at every page of a feature, and at what other users see of it. */
+export function lookAt(feature: string, options?: Record<string, string>, others: Record<string, Visitor> = {}): void {
+  const app = useApp()
+  const paths = builtIn(feature === 'app' ? 'src/app' : `src/features/${feature}`).filter(path => path !== 'gallery')
+  const visitors = { lin: { as: lin, paths, options }, ...others }
+  test.skipIf(!paths.length).each(Object.entries(visitors))(
+    `what %s sees of ${feature} fits a small screen and can be read and used by everybody, in both themes`,
+    async (_, visitor) => look(app, visitor),
+    120_000,
+  )
+}

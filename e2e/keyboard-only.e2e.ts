@@ -1,0 +1,40 @@
+import { test, vi } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+test('a keyboard is enough to sign in', async () => {
+  const page = await app.open({ at: '/pages/project/login/login' })
+  const { keyboard } = page
+  await page.getByLabel('E-mail').waitFor()
+
+  async function reach(wanted: string): Promise<void> {
+    for (let presses = 0; presses < 20; presses++) {
+      await keyboard.press('Tab')
+      const name = await page.evaluate(() => {
+        const focused = document.activeElement as HTMLInputElement
+        return focused.ariaLabel ?? focused.labels?.[0]?.textContent ?? focused.textContent
+      })
+      if (name?.includes(wanted) && name.length < 100) return
+    }
+    throw new Error(`The tab key does not lead to "${wanted}".`)
+  }
+
+  await reach('E-mail')
+  await keyboard.type(lin.email)
+  await reach('Get OTP Code')
+  await keyboard.press('Enter')
+  const slide = page.getByRole('slider')
+  await slide.waitFor()
+  await reach('Slide the piece')
+  while (await slide.isVisible()) await keyboard.press('ArrowRight')
+  const code = await vi.waitUntil(() => app.sandbox.world.inbox.of(lin.email)[0]?.code)
+  // The button has gone, and the field is next.
+  await page.waitForFunction(() => document.activeElement?.matches('input'))
+  await keyboard.type(code)
+  await reach('I agree')
+  await keyboard.press('Space')
+  await reach('Sign in')
+  await keyboard.press('Enter')
+  await page.waitForFunction(() => document.title.startsWith('Home'))
+})
