@@ -3,9 +3,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { type App, createApp, nextTick } from 'vue'
 import { pageKey } from '@/host/page'
 import { type OpenPage, pages } from '@/host/pages'
-import { t } from '@/i18n'
+import { messages, t } from '@/i18n'
 import { useNotice } from '@/store/notice'
 import GlobalNoticePopup from './GlobalNoticePopup.vue'
+
+messages.en = { 'notice.waitText': '{time}', 'notice.confirmText': '{time}' }
 
 let app: App
 let host: HTMLElement

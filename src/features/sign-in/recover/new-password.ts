@@ -1,10 +1,5 @@
-export interface PasswordRule {
-  text: string
-  isMet: boolean
-}
-
 /** What a new login password has to contain; other characters are welcome too. */
-export const checkNewPassword = (password: string): PasswordRule[] => [
+export const checkNewPassword = (password: string) => [
   { text: 'nt.passwordRequirementLength', isMet: password.length >= 8 && password.length <= 12 },
   { text: 'nt.passwordRequirementNumber', isMet: /\d/.test(password) },
   { text: 'nt.passwordRequirementLetter', isMet: /[a-z]/i.test(password) },

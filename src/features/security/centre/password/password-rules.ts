@@ -1,7 +1,5 @@
-import type { PasswordRule } from '@/features/sign-in'
-
 /** What a new login password has to contain. */
-export const passwordRules = (password: string): PasswordRule[] => [
+export const passwordRules = (password: string) => [
   { text: 'passwordUpdata.ruleLength', isMet: password.length >= 8 },
   { text: 'passwordUpdata.ruleNumber', isMet: /\d/.test(password) },
   { text: 'passwordUpdata.ruleUppercase', isMet: /[a-z]/i.test(password) },
