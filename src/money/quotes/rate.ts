@@ -1,0 +1,34 @@
+import { computed, type MaybeRefOrGetter, shallowRef, toValue, watch } from 'vue'
+import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
+import { useLatest } from '@/kit/latest'
+import { useRepeated } from '@/kit/repeat'
+import { dec, type Figure } from '@/lib/decimal'
+
+/**
+ * What one `coin` costs in another currency, without a quote: for showing and for turning one amount into the other, never
+ * for an order. Renewed while the page is shown; nothing while it is unknown.
+ */
+export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>, every = 15_000) {
+  const price = shallowRef<Figure>()
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const [fromCoin, toCoin] = [toValue(coin), toValue(unit)]
+    if (!fromCoin || !toCoin || fromCoin === toCoin) return
+    const reply = (await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true })))?.answer
+    if (reply?.code === 200 && dec.isPositive(reply.result?.p)) price.value = reply.result.p
+  }
+
+  watch([() => toValue(coin), () => toValue(unit)], () => {
+    price.value = undefined
+    void load()
+  })
+  onPageShow(load)
+  useRepeated(load, every)
+
+  return {
+    price: computed(() => (toValue(coin) === toValue(unit) ? '1' : dec.plain(price.value))),
+    load,
+  }
+}

@@ -1,0 +1,75 @@
+import type { Figure } from '@/lib/decimal'
+
+/** A pair of the platform that connects two currencies. */
+export interface MatchedPair {
+  baseCoin: string
+  targetCoin: string
+  isTradable: boolean
+  /** The step of an amount of the base coin, such as "0.0001". */
+  quantityPrecision: Figure
+  /** Decimals of the pair's price. */
+  priceSignificantDigits: number
+  /** Limits of one trade, in the base coin. */
+  minQuantityPerTrade: Figure
+  maxQuantityPerTrade: Figure
+}
+
+export interface CoinPairMatch {
+  /** The two are exchanged one for one, as a transfer. */
+  isTransfer: boolean
+  matchCoinPars: MatchedPair[]
+}
+
+export interface RfqRequest {
+  /** The pair's two currencies, one behind the other. */
+  coinPair: string
+  baseCoin: string
+  targetCoin: string
+  amount: string
+  /** 0 when the amount is counted in the currency paid, 1 when in the one received. */
+  isReverse: 0 | 1
+  /** "sell" pays the pair's base coin, "buy" its target coin. */
+  side: 'sell' | 'buy'
+  supportSplitOrderStatus: boolean
+}
+
+export interface RfqQuote {
+  rfqId: string
+  /** Units received for one unit paid. */
+  viewPrice: Figure
+  sellAmount: Figure
+  finalAddCoinAmount: Figure
+  /** In seconds since 1970. */
+  validRfqExpireTime: number
+}
+
+/** How often an order repeats. */
+export type Frequency = 'no' | '1D' | '1W' | '2W' | '1M'
+
+export interface RfqOrderRequest {
+  requestForQuoteId: string
+  rept?: Frequency
+  rfqRequestJson?: string
+  /** The account paid from; the funding account when absent. */
+  payType?: 'FUND' | 'BANK'
+  accountId?: string
+}
+
+export interface RfqOrderResult {
+  /** "SUCCESS" when it was filled at once. */
+  orderStatus: string
+  orderId: string
+  id: string
+  cryptoAmount: Figure
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    coinPair: { sends: { coin0: string; coin1: string }; gives: CoinPairMatch }
+    Askrfq: { sends: RfqRequest; gives: RfqQuote }
+    unAuthRfq: { sends: RfqRequest; gives: RfqQuote }
+    addOrder: { sends: RfqOrderRequest; gives: RfqOrderResult }
+    /** `p` is what one `fromCoin` costs in `toCoin`, `op` the inverse. */
+    fineGrainedCoinPrice: { sends: { fromCoin: string; toCoin: string }; gives: { p: Figure; op: Figure } }
+  }
+}
