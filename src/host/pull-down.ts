@@ -1,4 +1,5 @@
 import { type Ref, shallowRef, watch } from 'vue'
+import { isOwnDrag } from './own-drags'
 
 /** So far the sign of it comes down before letting go refreshes. */
 export const refreshDistance = 60
@@ -43,7 +44,7 @@ export function usePullDown(
     const aside = Math.abs(finger.clientX - start.x)
     if (distance.value === 0 && Math.max(Math.abs(way), aside) < 4) return
     // A finger that goes sideways or up first wants to move something else.
-    if (distance.value === 0 && way <= aside) return leave()
+    if (distance.value === 0 && (way <= aside || isOwnDrag(event, 'y'))) return leave()
     if (event.cancelable) event.preventDefault()
     distance.value = damp(Math.max(0, way))
   }

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { isOwnDrag } from './own-drags'
 import { pages } from './pages'
 import { phone } from './phone'
 
@@ -24,7 +25,8 @@ export function useSwipeBack() {
     const [finger] = event.touches
     if (!start || !finger) return
     const way = finger.clientX - start.x
-    if (moved.value === undefined && Math.abs(finger.clientY - start.y) > Math.abs(way)) start = undefined
+    const isMeant = Math.abs(finger.clientY - start.y) <= Math.abs(way) && !isOwnDrag(event, 'x')
+    if (moved.value === undefined && !isMeant) start = undefined
     else {
       if (event.cancelable) event.preventDefault()
       moved.value = Math.max(0, way)
