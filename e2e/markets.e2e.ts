@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { friend, lin, useApp, type Visit } from './harness.ts'
 
 const app = useApp()
 
-const prices = (page: Page) => page.locator('.board .figures .price').allInnerTexts()
+const prices = (page: Page) => page.locator('.board .figures .price').allTextContents()
 
-async function openBoard(market: string): Promise<Page> {
-  const page = await app.open({ as: lin })
+async function openBoard(market: string, visit: Visit = { as: lin }): Promise<Page> {
+  const page = await app.open(visit)
   await page.getByRole('button', { name: 'Open', exact: true }).click()
   await page.getByRole('tab', { name: market }).click()
   return page
@@ -67,4 +67,13 @@ test('prices move on after the connection was lost', async () => {
   await app.client().steer('price', { symbol: 'BTC', price: 123_456 })
   await page.locator('.board .figures .price', { hasText: '123,456' }).waitFor()
   await app.client().steer('release-prices')
+})
+
+test('a list goes on where its first page leaves the screen half empty', async () => {
+  const user = await app.client().signIn(friend)
+  const { result } = await user.call<{ data: { symbol: string }[] }>('stockList', { market: 'US', pageSize: 21 })
+  for (const { symbol } of result.data) await user.call('addSelfStock', { symbol, market: 'US' })
+  const page = await openBoard('US Stocks', { as: friend, height: 2000 })
+  await page.getByRole('tab', { name: 'Add Favorites' }).click()
+  await expect.poll(() => page.getByRole('button', { name: 'as a favourite' }).count()).toBe(21)
 })

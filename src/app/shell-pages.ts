@@ -5,7 +5,7 @@ export const pages: Page[] = [
     path: 'pages/project/notice/webView',
     name: 'webView',
     title: 'page.noticeDetail',
-    window: { bar: 'Zelvora', pullDown: '#D8B662', keyboard: 'resize' },
+    window: { bar: 'Zelvora', pullDown: '#D8B662' },
     component: () => import('./web-view/WebViewPage.vue'),
   },
   {

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { phone } from './phone'
 import { hear } from './stand-in'
 
@@ -34,9 +34,29 @@ function followWindow(): void {
   })
 }
 
+/** The field that is typed into stays in view, and with it, where there is room, the button that comes after it. */
+function keepFieldInView(): void {
+  const field = document.activeElement
+  if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return
+  const actions = field.closest('main, [role=dialog]')?.querySelectorAll('[data-main-action]') ?? []
+  const next = [...actions].find(action => field.compareDocumentPosition(action) & Node.DOCUMENT_POSITION_FOLLOWING)
+  // The later ones matter more.
+  for (const part of [field.labels?.[0], next, field]) part?.scrollIntoView({ block: 'nearest' })
+}
+
+/** Pages and popups end where the keyboard begins. */
+function makeRoom(): void {
+  document.documentElement.style.setProperty('--keyboard', `${coveredHeight.value}px`)
+  // Some browsers push the whole page up to show the field. It has room now.
+  scrollTo(0, 0)
+  if (height.value) keepFieldInView()
+}
+
 export function followKeyboard(): void {
   followWindow()
   if (phone.isReal) void followPhone()
   else window.visualViewport?.addEventListener('resize', readViewport)
   hear<number>('keyboard', shown => (height.value = shown))
+  watch([coveredHeight, shrunkBy, height], makeRoom)
+  addEventListener('focusin', () => height.value && keepFieldInView())
 }

@@ -25,7 +25,6 @@ export const onPageReady = (listener: () => void) => onPage('ready', listener)
 export const onPageUnload = (listener: () => void) => onPage('unload', listener)
 /** The page's refresh mark stays until the listener's promise has settled. */
 export const onPullDown = (listener: () => unknown) => onPage('pullDown', listener)
-export const onReachBottom = (listener: () => void) => onPage('reachBottom', listener)
 
 /** The listener answers true when it took care of going back itself. */
 export function onBackPress(listener: (source: BackSource) => boolean): void {

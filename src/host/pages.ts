@@ -11,10 +11,6 @@ export interface PageWindow {
   scroll?: false
   bounce?: false
   swipeBack?: false
-  /** The page shrinks above the keyboard. */
-  keyboard?: 'resize'
-  /** How near its end a scrolled page reaches the bottom. */
-  reachBottom?: number
 }
 
 export interface PageDefinition {
@@ -38,7 +34,6 @@ function createPage(definition: PageDefinition, options: PageOptions) {
     unload: createHook(),
     back: createHook<[BackSource]>(),
     pullDown: createHook(),
-    reachBottom: createHook(),
   }
   let isMounted = false
   let isShown = false

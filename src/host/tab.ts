@@ -33,7 +33,7 @@ export function onTab(lifecycle: TabLifecycle): void {
 /** A tab is a page to the components in it: it shows and hides by itself, and is asked to go back only while shown. */
 export function createTabPage(page: OpenPage, component: PageDefinition['component']): OpenPage {
   const [show, ready, hide, back] = [createHook(), createHook(), createHook(), createHook<[BackSource]>()]
-  const events = { ...page.events, show, ready, hide, back, pullDown: createHook(), reachBottom: createHook() }
+  const events = { ...page.events, show, ready, hide, back, pullDown: createHook() }
   let isMounted = false
   let isShown = false
   let wasShown = false

@@ -8,5 +8,5 @@ export const pages: Page[] = [
       { name: 'quickBuy', title: 'page.QuickBuy' },
     ],
   },
-  { path: 'pagesA/project/buy/index', name: 'buy', title: 'page.buy', window: { keyboard: 'resize' } },
+  { path: 'pagesA/project/buy/index', name: 'buy', title: 'page.buy' },
 ]

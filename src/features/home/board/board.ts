@@ -101,6 +101,5 @@ export function useBoard(first: Market) {
     sort,
     forget,
     refresh,
-    loadMore: () => list.value.loadMore(),
   }
 }

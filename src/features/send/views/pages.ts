@@ -5,10 +5,5 @@ export const pages: Page[] = [
   { path: 'pagesA/project/otc/CurrencyCharge', name: 'CurrencyCharge', title: 'page.CurrencyCharge' },
   { path: 'pagesA/project/otc/Receive', name: 'Receive', title: 'page.Receive' },
   { path: 'pagesA/project/otc/Record', name: 'Record', title: 'page.depositRecord' },
-  {
-    path: 'pagesA/project/otc/TransactionHistory',
-    name: 'TransactionHistory',
-    title: 'page.TransactionHistory',
-    window: { reachBottom: 100 },
-  },
+  { path: 'pagesA/project/otc/TransactionHistory', name: 'TransactionHistory', title: 'page.TransactionHistory' },
 ]

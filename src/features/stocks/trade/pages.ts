@@ -2,7 +2,7 @@ import type { Page } from '@/router/pages'
 import type { TabScreen } from '@/router/tabs'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/us/index', name: 'us', title: 'page.usHKStock', window: { reachBottom: 400 } },
+  { path: 'pagesA/project/us/index', name: 'us', title: 'page.usHKStock' },
 ]
 
 export const tab: TabScreen = { load: () => import('./StocksTab.vue') }
