@@ -96,7 +96,7 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   app.sandbox.world.clock.move(11 * 60_000)
   await page.getByLabel('New Email').fill(` ${other} `)
   await button(page, 'Get Code').click()
-  await page.getByText(/^code Sent/).waitFor()
+  await page.getByText(/^Code sent/).waitFor()
   const code = mailed(other)
   await enterCode(page, code === '000000' ? '111111' : '000000')
   await passEmailCheck(page, email)

@@ -9,7 +9,9 @@ const darkScheme = matchMedia('(prefers-color-scheme: dark)')
 function systemLanguage(): string {
   const tag = navigator.language
   if (!/^zh/i.test(tag)) return tag.split('-')[0] ?? 'en'
-  return /hant|tw|hk|mo/i.test(tag) ? 'zh-Hant' : 'zh-Hans'
+  // The region tells the script only where the phone doesn't.
+  const isTraditional = /hant/i.test(tag) || (!/hans/i.test(tag) && /tw|hk|mo/i.test(tag))
+  return isTraditional ? 'zh-Hant' : 'zh-Hans'
 }
 
 /** The device and its system's version, as far as the browser's name for itself tells. */

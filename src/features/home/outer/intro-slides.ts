@@ -11,8 +11,6 @@ export interface IntroSlide {
   picture: Component
 }
 
-export const languageNames: Record<string, string> = { en: 'English', zh: '简体中文', zhhant: '繁體中文' }
-
 /** The introduction for the first start, in the reader's language. */
 export const coverSlides = (): IntroSlide[] => [
   {

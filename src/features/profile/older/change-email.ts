@@ -26,11 +26,11 @@ export function useChangeEmail() {
   const submit = useSubmit(async () => {
     if (Object.values(form).includes('')) return showToast(t('Please.full'))
     const reply = await $api.changeEmail({ ...form })
-    if (reply) showToast(reply.msg)
-    if (reply && reply.code !== 200) return
+    if (reply && reply.code !== 200) return showToast(reply.msg)
     // Without an answer the user's record tells whether the address has changed.
     const email = await loadEmail()
     if (!reply && email !== form.newEmail) return
+    showToast(t('emailUpdata.successTitle'))
     isOpen.value = false
     Object.assign(form, { oldEmailCaptcha: '', newEmail: '', newEmailCaptcha: '' })
   })

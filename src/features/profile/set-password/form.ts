@@ -29,8 +29,8 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     const passwordType = isForLogin ? 'login' : 'pay'
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
     if (!reply) return
-    showToast(reply.msg)
-    if (reply.code !== 200) return
+    if (reply.code !== 200) return showToast(reply.msg)
+    showToast(t(isForLogin ? 'setPwd.loginPasswordSet' : 'setPwd.paymentPinSet'))
     await sleep(1500)
     if (!isOnTop()) return
     if (session.isLogin && !isForLogin) router.back()

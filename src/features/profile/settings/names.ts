@@ -1,11 +1,10 @@
 import { t } from '@/i18n'
+import { languageNames } from '@/i18n/languages'
 import type { ThemeSetting } from '@/store/settings'
-
-const languages: Record<string, string> = { en: 'English', zh: '简体中文', zhhant: '繁體中文' }
 
 /** A language in its own words. */
 export const languageName = (setting: string): string =>
-  setting === 'auto' ? t('userInfo.langAuto') : (languages[setting] ?? '')
+  setting === 'auto' ? t('userInfo.langAuto') : (languageNames[setting] ?? '')
 
 const themes = { auto: 'nc.themeAuto', light: 'nc.themeLight', dark: 'nc.themeDark' }
 
