@@ -18,7 +18,7 @@ export async function getChannelIdFromClipboard(): Promise<void> {
 export async function getChannelId(): Promise<void> {
   const isInstalled = phone.isApp || isStandalone() || storage.get('source') === 'msite'
   if (!isInstalled || storage.get(key)) return
-  const reply = await $api.getLinkCode<string>()
+  const reply = await $api.getLinkCode()
   if (reply?.code === 200 && reply.result) storage.set(key, reply.result)
   else await getChannelIdFromClipboard()
 }

@@ -1,19 +1,8 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
+import type { BankApplicationStatus } from './records'
 import { forThisLogin } from './session'
 import { sessionEnd } from './session-life'
-
-export interface BankApplicationStatus {
-  /** 0 none, 1 submitted, 2 opened, 3 person's application incomplete, 4 refused, 5 opening, 6 company's incomplete. */
-  status: number
-  /** Set by the platform's staff; 12 is an opened account. */
-  manualStatus?: number | null
-  /** The application's currency. */
-  asset?: string
-  /** Nothing or 0 a person, else a company. */
-  type?: number | null
-  applicationId?: string
-}
 
 /** How far the user's application for a bank account is. */
 export const useBank = defineStore('bank', {
@@ -27,7 +16,7 @@ export const useBank = defineStore('bank', {
   actions: {
     /** Gives the platform's refusal, if any. */
     async load(): Promise<string | undefined> {
-      const reply = await forThisLogin($api.applicationStatus<Partial<BankApplicationStatus> | null>({}))
+      const reply = await forThisLogin($api.applicationStatus())
       if (reply && reply.code !== 200) return reply.msg
       if (reply) this.application = { ...reply.result, status: Number(reply.result?.status ?? 0) }
       return undefined

@@ -15,7 +15,8 @@ export interface UserInfo {
   coinLike?: string
   fiat?: boolean
   fait?: boolean
-  faceId?: string
+  /** "1" when face sign-in is on; nothing when it was never set up. */
+  faceId?: string | null
   mfaSet?: Flag
   loginPassSet?: Flag
   tradePassSet?: Flag
@@ -24,16 +25,36 @@ export interface UserInfo {
   idInGeoBlockArea?: Flag
   hasRiskDisclosure?: Flag
   riskAssessmentQuestionnairePassed?: Flag
-  [field: string]: unknown
+  hasHighLevelAuthKyc?: Flag
+  limitedByGeoBlockArea?: Flag
+  stockLimitedByGeoBlockArea?: Flag
+  contractLimitedByGeoBlockArea?: Flag
 }
 
 export interface UserAuthInfo {
-  status?: 'INIT' | 'PASS' | 'NO_PASS'
+  status?: '' | 'INIT' | 'PASS' | 'NO_PASS'
   applyForCf?: Flag
   kyc?: Flag
   kyb?: Flag
   name?: string
-  [field: string]: unknown
+  /** Why the platform refused. */
+  failMessage?: string
+  country?: string
+  visaCountry?: string
+  documentType?: number | string
+  idNumber?: string
+}
+
+export interface BankApplicationStatus {
+  /** 0 none, 1 submitted, 2 opened, 3 person's application incomplete, 4 refused, 5 opening, 6 company's incomplete. */
+  status: number
+  /** Set by the platform's staff; 12 is an opened account. */
+  manualStatus?: number | null
+  /** The application's currency. */
+  asset?: string
+  /** Nothing or 0 a person, else a company. */
+  type?: number | null
+  applicationId?: string
 }
 
 export interface LangState {
@@ -62,6 +83,16 @@ export interface GlobalNoticeState {
 
 declare module '@/api/operations' {
   interface Operations {
+    getUserInfo: { sends: object; gives: UserInfo | null }
+    /** How far the user's identity is verified. */
+    authInfo: { sends: object; gives: UserAuthInfo | null }
+    /** The country of the user's address on the internet. */
+    parseIpCountry: { sends: object; gives: { countryCode?: string } | null }
+    getAgentStatus: { sends: object; gives: AgentStatus | null }
+    /** How far the user's application for a bank account is. */
+    applicationStatus: { sends: object; gives: Partial<BankApplicationStatus> | null }
+    /** The language of the platform's own messages. */
+    setLg: { sends: { lg: string }; gives: null }
     /** Sets the currency in which the user reads prices. */
     getCoinLike: { sends: { coin: string }; gives: null }
     /** What one of the first is worth, by the code of the second. */

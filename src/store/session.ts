@@ -83,7 +83,7 @@ export const useSession = defineStore('session', {
       if (fetched.user && Date.now() - fetched.at < 1000) return fetched.user
       if (fetched.running) return stored ?? {}
       const running = (fetched.running = Symbol('fetch'))
-      const reply = await forThisLogin($api.getUserInfo<UserInfo | null>())
+      const reply = await forThisLogin($api.getUserInfo())
       const isNewest = fetched.running === running
       if (isNewest) fetched.running = undefined
       if (reply?.code !== 200 || !reply.result) return {}
@@ -98,7 +98,7 @@ export const useSession = defineStore('session', {
     async getUserAuthInfo(): Promise<UserAuthInfo | undefined> {
       if (!this.isLogin) return undefined
       const ask = ++authAsks.newest
-      const reply = await forThisLogin($api.authInfo<UserAuthInfo | null>({}))
+      const reply = await forThisLogin($api.authInfo())
       if (reply?.code !== 200) return undefined
       const record = reply.result ?? {}
       if (ask < authAsks.answered) return record
@@ -109,11 +109,11 @@ export const useSession = defineStore('session', {
     },
     async getIpInfo() {
       if (!this.isLogin) return
-      const reply = await forThisLogin($api.parseIpCountry<{ countryCode?: string } | null>())
+      const reply = await forThisLogin($api.parseIpCountry())
       if (reply?.code === 200) this.setIpInfo(reply.result || {})
     },
     async getAgentApplyStatus() {
-      const reply = await forThisLogin($api.getAgentStatus<AgentStatus | null>({}))
+      const reply = await forThisLogin($api.getAgentStatus())
       if (reply?.code === 200) this.setAgentStatus(reply.result ?? { isAgent: false, status: null })
     },
   },

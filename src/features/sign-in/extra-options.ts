@@ -8,8 +8,8 @@ export function useExtraOptions() {
   const isShown = ref(phone.platform !== 'ios')
 
   async function getCheckVersion(): Promise<void> {
-    const reply = await $api.iosVersion<{ value?: string }>({ key: 'ios_apple_pay_version' })
-    isShown.value = reply?.code === 200 && reply.result.value !== system.appVersion
+    const reply = await $api.iosVersion({ key: 'ios_apple_pay_version' })
+    isShown.value = reply?.code === 200 && reply.result?.value !== system.appVersion
   }
 
   if (phone.platform === 'ios') void getCheckVersion()

@@ -24,7 +24,7 @@ export function useGoogleSignIn({ userBehavior, inviteCode, problems, onSignedIn
 
   const googleSignIn = useSubmit(async (token: string) => {
     problems.clear('form')
-    const reply = await $api.signUpAndSignIn<string>({
+    const reply = await $api.signUpAndSignIn({
       signType: 'oauth_google',
       token,
       userBehavior,

@@ -2,16 +2,7 @@ import { $api } from '@/api'
 import { getAppVersion } from '@/host/app-version'
 import { phone } from '@/host/phone'
 import { compareVersions } from '@/lib/versions'
-
-export interface AppReleaseInfo {
-  maxVersion: string
-  /** An Android installer, a package of the app's own files, or a store page. */
-  downloadUrl: string
-  /** The user may not put it off. */
-  forceUpdate?: boolean | number | string
-  /** What the downloaded package must hash to. */
-  sha256?: string
-}
+import type { AppReleaseInfo } from './records'
 
 /** The newer of two release lines, if either is newer than the running version. */
 export function chooseRelease(running: string, first: AppReleaseInfo, second: AppReleaseInfo) {
@@ -22,7 +13,7 @@ export function chooseRelease(running: string, first: AppReleaseInfo, second: Ap
 
 /** The platform names one version for the iPhone that has a release line of its own while it runs. */
 async function iosLine(running: string): Promise<number> {
-  const reply = await $api.iosVersion<{ value?: string } | null>({ key: 'ios_apple_pay_version' })
+  const reply = await $api.iosVersion({ key: 'ios_apple_pay_version' })
   const reviewed = reply?.code === 200 ? reply.result?.value : ''
   return reviewed && reviewed !== running ? 4 : 16
 }
@@ -37,7 +28,7 @@ export interface ReleaseCheck {
 export async function askReleases(): Promise<ReleaseCheck | undefined> {
   const { appVersion: running } = await getAppVersion()
   const ids = phone.platform === 'ios' ? [await iosLine(running), 2] : [17, 1]
-  const [first, second] = await Promise.all(ids.map(id => $api.getAppReleaseInfo<AppReleaseInfo>({ id })))
+  const [first, second] = await Promise.all(ids.map(id => $api.getAppReleaseInfo({ id })))
   if (first?.code !== 200 || second?.code !== 200 || !first.result || !second.result) return undefined
   return { running, newer: chooseRelease(running, first.result, second.result) }
 }

@@ -6,7 +6,8 @@ import { phone } from '@/host/phone'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { sleep } from '@/lib/timing'
-import { type AppReleaseInfo, checkReleases } from './releases'
+import type { AppReleaseInfo } from './records'
+import { checkReleases } from './releases'
 
 const state = reactive({
   isOpen: false,

@@ -13,7 +13,7 @@ export async function loginWithFaceId(): Promise<string | undefined> {
   const oldToken = await faceBinding.token(t('ct.verifyIdentityLogin'))
   if (!oldToken) return void showToast(t(oldToken === undefined ? 'ct.faceIdFailed' : 'ct.bindFaceIdFirst'))
 
-  const reply = await $api.login<string>({ loginType: 'face', faceId, oldToken })
+  const reply = await $api.login({ loginType: 'face', faceId, oldToken })
   if (reply?.code === 200) return reply.result
   if (reply) showToast(reply.msg, { duration: 3000 })
   return undefined

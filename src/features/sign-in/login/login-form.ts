@@ -37,7 +37,7 @@ export function useLoginForm(email?: string) {
   }
 
   /** A code works once, also when the answer to it is lost. */
-  let unanswered: unknown
+  let unanswered: string | undefined
 
   const login = useSubmit(async () => {
     problems.clear('email', 'code', 'password')
@@ -45,10 +45,10 @@ export function useLoginForm(email?: string) {
     vibrateLight()
     const request = await createLoginRequest(typed, form).catch(sayNotEncrypted)
     if (!request) return
-    const reply = await $api.login<string>(request)
+    const reply = await $api.login(request)
     if (reply?.code === 200) return enter(reply.result)
     if (reply?.code === 12000) wrongPasswords.count()
-    const { captcha } = request
+    const captcha = request.verifyType === 1 ? request.captcha : undefined
     if (!reply) unanswered = captcha
     else if (reply.code === 13000 && captcha && captcha === unanswered) problems.raise('code', t('ct.codeUsedUp'))
     else problems.showRefusal(reply, form.isPasswordLogin ? passwordRefusals : codeRefusals)

@@ -32,7 +32,7 @@ export function useRegisterForm(code = '') {
     if (!entry.checkEmail()) return
     vibrateLight()
     const channel = storage.get<string>('ZELVO_CHANNEL_ID')
-    const reply = await $api.register<string>(
+    const reply = await $api.register(
       {
         registerType: 'email',
         area: '+86',

@@ -1,13 +1,14 @@
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { forThisLogin } from '@/store/session'
 import { forgetDraft, type RealNameDraft } from '../draft'
 import { forgetCard } from '../recognised'
 import { createSubmission, type Details } from './details'
 
 /** Tells whether the platform reviews the details now. A submission that it has already counts as accepted. */
 export async function submitDetails(details: Details, draft: RealNameDraft): Promise<boolean> {
-  const reply = await $api.kycAdd(createSubmission(details, draft))
+  const reply = await forThisLogin($api.kycAdd(createSubmission(details, draft)))
   if (!reply) return false
   if (reply.code !== 200 && reply.msg !== t('nc.duplicateRequest')) {
     showToast(reply.msg)
