@@ -52,6 +52,8 @@ export function useApp() {
     async open({ as, phone, at = '', prepare, ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
       page.on('pageerror', error => faults.push(error.message))
+      // What the page's policy forbids fails without an error.
+      page.on('console', message => message.text().includes('Content Security Policy') && faults.push(message.text()))
       await page.addInitScript(watchTexts, namespaces)
       if (as) {
         const { token } = await new Client(sandbox.url).signIn(as)

@@ -1,11 +1,14 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { createApp } from 'vue'
 import { allPages } from '@/app/pages'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { findWebPage } from '@/kit/web-pages'
 import { defineRoutes, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 import { useSession } from '@/store/session'
+import WebFrame from '@/ui/WebFrame.vue'
 import { goBackFromWebPage } from './back'
 import { addressWithFields } from './fields'
 
@@ -30,6 +33,30 @@ test('each page learns what it may know', () => {
     `https://own.test/kyc?${phone}&token=&appVersion=1.0.0&NEW_ACCESS_TOKEN=a%2Bb&userName=&email=&uid=&language=en`,
   )
   expect(addressWithFields({ kind: 'outside', address: 'https://example.com' })).toBe('https://example.com')
+})
+
+const own = location.origin
+
+test.each([
+  `${own}/static/serve`,
+  `${own.replace('http', 'HTTP')}/static/serve`,
+  ` ${own}/static/serve`,
+  `${own}/static/serve`.replaceAll('/', '\\'),
+  `${own}/static/%73erve.html`,
+  `${own}/h5/static/%6byc.html`,
+  `${own}/h5/static/tradingview`,
+  'static/serve',
+])('%j gets neither the login nor a way to it', text => {
+  storage.set('token', 'secret')
+  const page = findWebPage(text)
+  expect(page && addressWithFields(page)).not.toContain('secret')
+  // Outside the document, so that the test's window doesn't try to load the page.
+  const host = document.createElement('div')
+  const app = createApp(WebFrame, { page, name: 'Chat' })
+  app.config.globalProperties.$t = key => key
+  app.mount(host)
+  onTestFinished(() => app.unmount())
+  expect(host.querySelector('iframe')?.getAttribute('sandbox')).toMatch(/scripts(?!.*same-origin)/)
 })
 
 test.each([
