@@ -11,6 +11,8 @@ export interface LiveChannel {
   every: number
   /** The fields of the next frame beside its channel; nothing when there is none. Gets the groups of the name. */
   frame(groups: string[], time: number): Frame | undefined
+  /** Told each time, also when nothing has changed: by such a channel the app knows that the line lives. */
+  isPulse?: boolean
   /** For one user only: the name holds the user's id. Channels that nobody offers are private as well. */
   isPrivate?: boolean
   /** Answers a request for history, which may end before a given second. */
@@ -21,16 +23,21 @@ interface Listener {
   socket: WebSocket
   session: Session | null
   channels: Set<string>
+  /** The line stays open and passes nothing. */
+  isMute: boolean
 }
 
 interface Topic {
   channel: LiveChannel
   groups: string[]
   due: number
-  last: string
+  last: string | undefined
 }
 
 const beat = 250
+
+/** Channels take their turns together, so that a price is the same on all of them. */
+const nextTurn = ({ every }: LiveChannel, now: number) => (Math.floor(now / every) + 1) * every
 
 /** Notices travel as text, everything else is compressed. */
 export function encode(channel: string, frame: Frame): string | Buffer {
@@ -43,6 +50,7 @@ class Feed {
   readonly listeners = new Set<Listener>()
   private readonly topics = new Map<string, Topic>()
   private stopBeating: (() => void) | undefined
+  private muteUntil = 0
 
   constructor(private readonly world: World) {
     world.onPublish(({ channel, frame }) => this.send(channel, frame))
@@ -54,6 +62,18 @@ class Feed {
       if (match) return { channel, groups: match.slice(1) }
     }
     return undefined
+  }
+
+  /** Lines that are open pass nothing any more, and neither do those that open within so many milliseconds. */
+  mute(length: number): void {
+    this.muteUntil = Date.now() + length
+    for (const listener of this.listeners) listener.isMute = true
+  }
+
+  join(socket: WebSocket, session: Session | null): Listener {
+    const listener = { socket, session, channels: new Set<string>(), isMute: Date.now() < this.muteUntil }
+    this.listeners.add(listener)
+    return listener
   }
 
   mayHear({ session }: Listener, name: string): boolean {
@@ -71,7 +91,8 @@ class Feed {
     const now = this.world.clock.now()
     const frame = found.channel.frame(found.groups, now)
     if (frame) listener.socket.send(encode(name, frame))
-    if (!this.topics.has(name)) this.topics.set(name, { ...found, due: now + found.channel.every, last: '' })
+    const last = JSON.stringify(frame)
+    if (!this.topics.has(name)) this.topics.set(name, { ...found, due: nextTurn(found.channel, now), last })
     this.stopBeating ??= this.world.clock.every(beat, () => this.move())
   }
 
@@ -99,10 +120,10 @@ class Feed {
     const now = this.world.clock.now()
     for (const [name, topic] of this.topics) {
       if (now < topic.due) continue
-      topic.due = now + topic.channel.every - beat / 2
+      topic.due = nextTurn(topic.channel, now)
       const frame = topic.channel.frame(topic.groups, now)
       const text = JSON.stringify(frame)
-      if (!frame || text === topic.last) continue
+      if (!frame || (text === topic.last && !topic.channel.isPulse)) continue
       topic.last = text
       this.send(name, frame)
     }
@@ -111,7 +132,7 @@ class Feed {
   private send(name: string, frame: Frame): void {
     let message: string | Buffer | undefined
     for (const listener of this.listeners) {
-      if (!listener.channels.has(name) || !this.mayHear(listener, name)) continue
+      if (listener.isMute || !listener.channels.has(name) || !this.mayHear(listener, name)) continue
       message ??= encode(name, frame)
       listener.socket.send(message)
     }
@@ -128,13 +149,12 @@ export function offerChannel(world: World, channel: LiveChannel): void {
 /** Serves one connection for as long as it lasts. */
 export function serveFeed(world: World, socket: WebSocket, session: Session | null): void {
   const feed = feedOf(world)
-  const listener: Listener = { socket, session, channels: new Set() }
-  feed.listeners.add(listener)
+  const listener = feed.join(socket, session)
   socket.on('close', () => feed.leave(listener))
   socket.on('error', () => socket.terminate())
   socket.on('message', data => {
     const command = readCommand(String(data))
-    if (!command) return
+    if (!command || listener.isMute) return
     if (command.event === 'sub') feed.subscribe(listener, command.channel)
     if (command.event === 'unsub') feed.unsubscribe(listener, command.channel)
     if (command.event === 'req') feed.request(listener, command.channel, command.endIdx)

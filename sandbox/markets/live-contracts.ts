@@ -1,4 +1,5 @@
-import type { World } from '../frame/index.ts'
+import type { ContractPosition } from '../../src/market/contracts/records.ts'
+import { perUser, type World } from '../frame/index.ts'
 import {
   type Contract,
   contractBars,
@@ -45,21 +46,26 @@ function timeText(time: number): string {
   return `${days} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(pad).join(':')}`
 }
 
+/** A user's open positions in contracts. Whoever changes them needn't tell anybody: the feed does. */
+export const positionsOf = perUser((): ContractPosition[] => [])
+
 /** One figure of every contract, by the keys that the app knows: `e_btcusdt`. */
 const forAll = <Figure>(figure: (contract: Contract) => Figure) =>
   Object.fromEntries(contracts.map(contract => [`e_${contract.symbol}`, figure(contract)]))
 
-/** Everything about contracts and coins that moves on the feed. */
+/** Everything about contracts and coins that moves on the feed, and the user's open positions. */
 export function liveContracts(world: World): void {
   /** A channel of one contract, whose symbol is the first group of the name. */
   function offer(
     name: RegExp,
     every: number,
     frame: (contract: Contract, time: number, detail: string) => Record<string, unknown> | undefined,
+    isPulse = false,
   ): void {
     offerChannel(world, {
       name,
       every,
+      isPulse,
       frame([symbol, detail = ''], time) {
         const contract = contractOf(symbol)
         return contract && frame(contract, time, detail)
@@ -84,14 +90,20 @@ export function liveContracts(world: World): void {
     return { data: { buys: bids, asks } }
   })
 
-  offer(/^market_e_([a-z0-9]+)_info$/, 1000, (contract, time) => ({
-    data: {
-      currentFundRate: fundingRateAt(contract, time),
-      nextFundRate: fundingRateAt(contract, time + 8 * hour),
-      rose: lastDay(contract.coin.code, time).change,
-      indexPrice: markPriceAt(contract, time),
-    },
-  }))
+  offer(
+    /^market_e_([a-z0-9]+)_info$/,
+    1000,
+    (contract, time) => ({
+      data: {
+        // What was paid last, and what will be paid at the end of this period.
+        currentFundRate: fundingRateAt(contract, time - 8 * hour),
+        nextFundRate: fundingRateAt(contract, time),
+        rose: lastDay(contract.coin.code, time).change,
+        indexPrice: markPriceAt(contract, time),
+      },
+    }),
+    true,
+  )
 
   offerChannel(world, {
     name: /^market_e_([a-z0-9]+)_kline_(\w+)$/,
@@ -113,8 +125,19 @@ export function liveContracts(world: World): void {
   })
 
   offerChannel(world, {
+    name: /^user_position_(\d+)$/,
+    every: 500,
+    isPrivate: true,
+    frame([uid]) {
+      const user = world.people.find(uid)
+      return user && { position: positionsOf(user) }
+    },
+  })
+
+  offerChannel(world, {
     name: /^rate_symbol_all$/,
     every: 1000,
+    isPulse: true,
     frame: (_, time) => ({
       data: forAll(contract => ({
         Lastestprice: contractPriceAt(contract, time),
@@ -126,6 +149,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^index_mark_price$/,
     every: 1000,
+    isPulse: true,
     frame: (_, time) => ({
       data: forAll(contract => ({
         indexPrice: markPriceAt(contract, time),
@@ -137,6 +161,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^flash_prices$/,
     every: 1000,
+    isPulse: true,
     frame(_, time) {
       const coins = contracts.map(({ coin }) => {
         const { open, close } = lastDay(coin.code, time)

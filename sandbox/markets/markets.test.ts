@@ -77,7 +77,7 @@ describe('the feed', () => {
     const [mara, lin, visitor] = await Promise.all(
       [login.token, client.token, 'made.up.token'].map(token => new Phone(token).open()),
     )
-    const channel = `user_position_${uidOf(friend.email)}`
+    const channel = `user_setting_${uidOf(friend.email)}`
     for (const phone of [mara, lin, visitor]) {
       phone.send('sub', channel)
       phone.send('sub', 'rate_symbol_all')
@@ -108,6 +108,22 @@ describe('the feed', () => {
     await client.steer('price', { symbol: 'SOL', price: 250 })
     expect((await phone.next(bars, ({ tick }) => tick.close === 250)).tick.close).toBe(250)
     phone.close()
+  })
+
+  it('lets lines fall silent without closing them, for a while also those that open anew', async () => {
+    const channel = 'market_e_btcusdt_info'
+    const before = await new Phone(client.token).open()
+    before.send('sub', channel)
+    await before.next(channel)
+    await client.steer('mute-sockets', { length: 500 })
+    before.heard.length = 0
+    const during = await new Phone(client.token).open()
+    await new Promise(resolve => setTimeout(resolve, 1300))
+    const after = await new Phone(client.token).open()
+    for (const phone of [before, during, after]) phone.send('sub', channel)
+    await after.next(channel)
+    expect([before.heard, during.heard]).toEqual([[], []])
+    for (const phone of [before, during, after]) phone.close()
   })
 
   it('floods whoever listens with the frames that were ordered', async () => {

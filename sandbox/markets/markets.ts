@@ -1,5 +1,6 @@
 import { numberOf, textOf, type World } from '../frame/index.ts'
 import { contractMarket } from './contract-market.ts'
+import { feedOf } from './feed.ts'
 import { flood } from './flood.ts'
 import { liveContracts } from './live-contracts.ts'
 import { liveShares } from './live-shares.ts'
@@ -46,6 +47,9 @@ function steering(world: World): void {
     const opening = nextRegular(textOf(market) === 'HK' ? 'HK' : 'US', now())
     if (opening > now()) world.clock.move(opening - now() + 60_000)
   })
+
+  // {length}: open lines stay open and pass nothing any more, nor do those that open within so many milliseconds.
+  world.control('mute-sockets', ({ length }) => feedOf(world).mute(numberOf(length)))
 
   // {frames, seconds}: so many frames a second over everything that is subscribed.
   world.control('flood', order => flood(world, order))

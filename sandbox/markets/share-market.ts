@@ -157,6 +157,15 @@ export function shareMarket(world: World): void {
     return ok()
   })
 
+  // The first row is what can be sold, the second what open orders hold.
+  world.operation('getStockHoldSell', ({ user, body }) => {
+    const share = shareOf(textOf(body.symbol))
+    if (!share) return ok([])
+    const place = { uid: user.uid, account: `STOCK_${share.market}`, coin: `${share.code}.${share.market}` } as const
+    const rows = [world.ledger.available(place), world.ledger.frozen(place)]
+    return ok(rows.some(amount => amount.gt(0)) ? rows.map(balance => ({ balance: Number(balance) })) : [])
+  })
+
   /** What anybody may ask about one share. */
   const about =
     <Result>(answer: (share: Share, call: Call) => Result) =>

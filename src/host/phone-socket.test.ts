@@ -17,7 +17,7 @@ vi.mock('@capacitor/core', () => ({
     },
     connect: async (request: (typeof service.requests)[number]) => void service.requests.push(request),
     send: async ({ text }: { text: string }) => void service.sent.push(text),
-    close: async () => {},
+    close: async () => void service.sent.push('end'),
   }),
 }))
 
@@ -58,5 +58,8 @@ test('a phone connects with the login as a header, and its frames arrive as they
   say(1, 'text', '{}')
   await vi.waitFor(() => expect(second.seen).toEqual(['{}']))
   expect(first.seen).toEqual(['open', [0, 127, 255], 'lost'])
+  first.socket.close()
+  second.socket.send('req')
+  await vi.waitFor(() => expect(service.sent).toEqual(['sub', 'req']))
   expect(service.listeners.size).toBe(1)
 })

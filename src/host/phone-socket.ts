@@ -33,6 +33,8 @@ export function connectByPhone(url: string, token: string, line: MessagePort): v
     if (news.event === 'lost') void listening.then(handle => handle.remove())
   })
   line.onmessage = ({ data: text }: MessageEvent<string | null>) => {
+    // What an earlier connection still had to say is not meant for the one after it.
+    if (connection !== String(connections)) return
     void (text === null ? socket.close() : socket.send({ text }))
   }
   listening

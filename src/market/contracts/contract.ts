@@ -3,19 +3,21 @@ import { shallowRef } from 'vue'
 import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
-import type { ContractSymbol, DepthBook, MarketTickerMap, Trade } from './records'
+import type { ContractQuote, ContractSymbol, DepthBook, MarketTickerMap, Side, Trade } from './records'
 
 /** What belongs to the contract on screen and is unknown again when another one is chosen. */
 const liveFields = () => ({
   /** Of the latest trade. */
   price: undefined as Figure,
   /** Whether the latest trade was a purchase. */
-  side: 'BUY',
+  side: 'BUY' as Side,
+  /** Of anybody, the latest first. */
   trades: [] as Trade[],
   book: {} as DepthBook,
   /** Since a day ago, a fraction of 1. */
   change: undefined as Figure,
   indexPrice: undefined as Figure,
+  /** What longs paid to shorts last, and what they will pay at the next funding time; fractions of 1. */
   fundingRate: undefined as Figure,
   nextFundingRate: undefined as Figure,
 })
@@ -31,9 +33,10 @@ const initialState = () => ({
   book: shallowRef<DepthBook>({}),
   /** Prices of all coins, read with `useTickers`. */
   tickers: shallowRef<MarketTickerMap>({}),
-  indexPrices: shallowRef<Record<string, unknown>>({}),
-  fundingRates: shallowRef<Record<string, unknown>>({}),
-  /** The user's open positions, as the feed tells them. */
+  /** Of every contract by its symbol, such as "btcusdt": the last price, and the one that values positions. */
+  quotes: shallowRef<Record<string, ContractQuote>>({}),
+  markPrices: shallowRef<Record<string, Figure>>({}),
+  /** What the feed last told of the user's open positions. A change means that lists of them are out of date. */
   positions: shallowRef<unknown>({}),
   /** A position that was opened with trial funds is about to be closed. */
   trialReminder: undefined as Record<string, unknown> | undefined,

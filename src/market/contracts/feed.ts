@@ -1,11 +1,26 @@
+import type { Figure } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import { sessionEnd } from '@/store/session-life'
 import { onFrame } from '../feed'
 import type { MarketSocketFrame } from '../frames'
 import { perPicture } from '../per-picture'
-import type { DepthBook, MarketTickerMap, Trade } from './records'
+import type { DepthBook, MarketTickerMap, Side } from './records'
 
 type Level = [price: number | string, amount: number | string]
+
+interface TradeRow {
+  id: string | number
+  price: Figure
+  side: Side
+  vol: Figure
+  /** Day and time. */
+  ds: string
+}
+
+interface QuoteRow {
+  Lastestprice: Figure
+  Rate: Figure
+}
 
 interface ContractInfo {
   nextFundRate: number
@@ -20,14 +35,22 @@ export function toDepthBook(data: { buys?: Level[]; asks?: Level[] }): DepthBook
   return { buy: toLevels(data.buys), sell: toLevels(data.asks) }
 }
 
+/** What is told of all contracts at once comes by names such as "e_btcusdt". */
+function bySymbol<Row, Value>(data: unknown, read: (row: Row) => Value): Record<string, Value> {
+  return Object.fromEntries(
+    Object.entries(data as Record<string, Row>).map(([key, row]) => [key.replace(/^e_/, ''), read(row)]),
+  )
+}
+
 /** The contract that a channel speaks of, if it speaks of one. */
 const symbolOf = (channel: string) => /market_e_([a-z0-9]+)_/.exec(channel)?.[1]
 
 type Contract = ReturnType<typeof useContract>
 type Change = Partial<Contract['$state']>
 
-function tradeChange(tick: { id?: string | number; data?: Trade[] }): Change {
-  const trades = tick.data ?? []
+function tradeChange(tick: { id?: string | number; data?: TradeRow[] }): Change {
+  const rows = tick.data ?? []
+  const trades = rows.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds?.split(' ')[1] }))
   const last = trades.find(trade => trade.id === tick.id)
   return last ? { trades, price: last.price, side: last.side } : { trades }
 }
@@ -42,9 +65,13 @@ const infoChange = (info: ContractInfo): Change => ({
 /** What a frame changes in the store, and under which name a newer one takes its place. */
 function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | undefined {
   const { channel = '', data, tick } = frame
-  if (channel === 'index_mark_price' && data) return [channel, { indexPrices: data as Record<string, unknown> }]
+  if (channel === 'index_mark_price' && data) {
+    return [channel, { markPrices: bySymbol(data, (row: { indexPrice: Figure }) => row.indexPrice) }]
+  }
   if (channel === 'flash_prices' && data) return [channel, { tickers: data as MarketTickerMap }]
-  if (channel === 'rate_symbol_all' && data) return [channel, { fundingRates: data as Record<string, unknown> }]
+  if (channel === 'rate_symbol_all' && data) {
+    return [channel, { quotes: bySymbol(data, (row: QuoteRow) => ({ price: row.Lastestprice, change: row.Rate })) }]
+  }
   if (channel.startsWith('user_position')) return ['position', { positions: frame.position }]
   if (channel.endsWith('_trade_ticker') && tick) return ['trades', tradeChange(tick)]
   if (channel.endsWith('_info') && data) return ['info', infoChange(data as ContractInfo)]

@@ -5,6 +5,8 @@ import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
+import type { Bar } from '../charts/candles/engine'
+import type { SessionRecord } from './records'
 
 export interface SelectedStock {
   code: string
@@ -16,8 +18,8 @@ export interface SelectedStock {
 const liveFields = () => ({
   price: undefined as Figure,
   /** What the chart shows: bars, or the prices of a trading session with the close before it. */
-  bars: [] as unknown[],
-  sessionLine: [] as unknown[],
+  bars: [] as Bar[],
+  sessionLine: [] as SessionRecord[],
   previousClose: undefined as Figure,
   /** What the user can sell of it, and what they can pay with in its market. */
   sellable: undefined as Figure,
@@ -29,8 +31,8 @@ const initialState = () => ({
   name: '特斯拉',
   market: 'US',
   ...liveFields(),
-  bars: shallowRef<unknown[]>([]),
-  sessionLine: shallowRef<unknown[]>([]),
+  bars: shallowRef<Bar[]>([]),
+  sessionLine: shallowRef<SessionRecord[]>([]),
   /** The chart's tab, by its number in `lib/stock-tabs`. */
   chartTab: 2,
   /** Of its price. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calculateRightSpacing, insideEdges, roundValues } from './axes'
+import { calculateRightSpacing, insideEdges, labelPlace, priceTicks, roundValues } from './axes'
 
 test.each([
   [96_310, 98_240, 4, [96_500, 97_000, 97_500, 98_000]],
@@ -35,4 +35,22 @@ test.each([
 test('times that would be cut off at an edge are left out', () => {
   const ticks = [10, 24, 150, 290].map(coord => ({ coord, value: coord, text: '' }))
   expect(insideEdges(ticks, 300, 20).map(({ coord }) => coord)).toEqual([24, 150])
+})
+
+test('the last price keeps its label whole when it is out of view, and no other price stands beneath it', () => {
+  const ticks = (last: number) =>
+    priceTicks(
+      0,
+      1,
+      () => last,
+    )({
+      range: { from: 10, to: 90 },
+      bounding: { height: 200 },
+    } as unknown as Parameters<ReturnType<typeof priceTicks>>[0]).map(({ value }) => value)
+  expect([ticks(50), ticks(500), ticks(-500)]).toEqual([
+    [20, 40, 60, 80],
+    [20, 40, 60],
+    [40, 60, 80],
+  ])
+  expect([-300, 90, 300].map(place => labelPlace(place, 200, 1))).toEqual([9, 90, 191])
 })

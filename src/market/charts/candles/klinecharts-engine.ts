@@ -53,8 +53,9 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
   function fitPriceAxis(): void {
     if (!chart || !view) return
     const { from, to } = chart.getVisibleRange()
-    const shown = chart.getDataList().slice(from, to)
-    const highest = shown.reduce((most, bar) => Math.max(most, bar.high), 0)
+    const bars = chart.getDataList()
+    // The last price stands on the axis wherever its bar is.
+    const highest = Math.max(bars.at(-1)?.close ?? 0, ...bars.slice(from, to).map(bar => bar.high))
     const size = Math.ceil((view.axisWidth(highest.toFixed(view.decimals)) + labelPadding) * writing.look.scale)
     if (chart.getStyles().yAxis.size !== size) chart.setStyles({ yAxis: { size } })
   }

@@ -1,4 +1,5 @@
 import { MarketCalendar, type StockMarket } from '@/lib/market-calendar'
+import type { SessionRecord } from '@/market/stocks/records'
 import type { Bar, MinuteAxis } from '../candles/engine'
 
 /** Minutes of the market's own day. */
@@ -60,15 +61,8 @@ export function sessionAxis(market: StockMarket, time: number): MinuteAxis {
   }
 }
 
-export interface SessionRecord {
-  time: number
-  price: number | string
-  volume?: number | string
-  avgPrice?: number | string
-}
-
 /** One bar a minute: a minute without a trade keeps the price before it. */
-export function sessionBars(records: SessionRecord[], { minuteOf }: MinuteAxis): Bar[] {
+export function sessionBars(records: (SessionRecord & { time: number })[], { minuteOf }: MinuteAxis): Bar[] {
   return records.flatMap(({ time, price, volume, avgPrice }, index) => {
     const before = records[index - 1]
     const open = Number(before?.price ?? price)
@@ -90,4 +84,4 @@ export function sessionBars(records: SessionRecord[], { minuteOf }: MinuteAxis):
   })
 }
 
-const readAverage = (price: SessionRecord['avgPrice']) => (price === undefined ? undefined : Number(price))
+const readAverage = (price: SessionRecord['avgPrice']) => (price == null ? undefined : Number(price))
