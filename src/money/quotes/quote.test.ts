@@ -1,0 +1,82 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { effectScope, ref } from 'vue'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { $api } from '@/api'
+import type { RfqRequest } from './records'
+import { useQuote } from './quote'
+import type { QuoteWish } from './request'
+
+vi.mock('@/host/page', () => ({ usePage: () => ({ isShown: true }) }))
+
+const pair = { isTradable: true, quantityPrecision: 1, priceSignificantDigits: 2 }
+const limits = { minQuantityPerTrade: 1, maxQuantityPerTrade: 9 }
+let asked: { request: RfqRequest; answer: () => void }[]
+const wish = ref<QuoteWish>()
+const buy = (amount: string, pay = 'USD'): QuoteWish => ({ pay, receive: 'BTC', amount, counts: 'pay' })
+let session: ReturnType<typeof useQuote>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  asked = []
+  vi.spyOn($api, 'coinPair').mockImplementation(async ({ coin0 }) => ({
+    code: 200,
+    msg: '',
+    result: { isTransfer: false, matchCoinPars: [{ ...pair, ...limits, baseCoin: 'BTC', targetCoin: coin0 }] },
+  }))
+  vi.spyOn($api, 'Askrfq').mockImplementation(
+    request =>
+      new Promise(resolve => {
+        const result = {
+          rfqId: `${request.targetCoin} ${request.amount}`,
+          viewPrice: '0.00001',
+          sellAmount: request.amount,
+          finalAddCoinAmount: '1',
+          validRfqExpireTime: Date.now() / 1000 + 30,
+        }
+        asked.push({ request, answer: () => resolve({ code: 200, msg: '', result }) })
+      }),
+  )
+  wish.value = undefined
+  const page = effectScope()
+  session = page.run(() => useQuote(() => wish.value))!
+  onTestFinished(() => page.stop())
+})
+
+const settle = (time = 500) => vi.advanceTimersByTimeAsync(time)
+
+test('a quote belongs to what is wished now, whatever answers come late', async () => {
+  wish.value = buy('50')
+  await settle()
+  wish.value = buy('80')
+  await settle()
+  asked[0]!.answer()
+  await settle(0)
+  expect([session.quote.value, session.isAsking.value]).toEqual([undefined, true])
+  asked[1]!.answer()
+  await settle(0)
+  expect(session.quote.value).toMatchObject({ id: 'USD 80', paid: '80' })
+
+  wish.value = buy('80', 'EUR')
+  expect(session.quote.value).toBeUndefined()
+  await settle()
+  asked[2]!.answer()
+  await settle(0)
+  expect(session.quote.value?.request.coinPair).toBe('BTCEUR')
+  expect(session.priceOf('BTC')).toBe('100000')
+})
+
+test('a quote that has run out says so until another one has come, and one that was used is gone', async () => {
+  wish.value = buy('50')
+  await settle()
+  asked[0]!.answer()
+  await settle(31_000)
+  expect(session.isExpired.value).toBe(true)
+  void session.refresh()
+  await settle(0)
+  asked[1]!.answer()
+  await settle(300)
+  expect(session.isExpired.value).toBe(false)
+  session.drop()
+  expect(session.quote.value).toBeUndefined()
+})
