@@ -78,10 +78,17 @@ export function useAmountKeys({ input, shown, format, enter, refuse }: AmountFie
     return carryOut(edit) ?? { text: shown.value, caret }
   }
 
+  /** Some phones compose digits too. The form gets them at once, but the field is theirs until they have done. */
+  function readComposed({ value, selectionEnd }: HTMLInputElement): void {
+    const edit = findEdit(shown.value, value, selectionEnd ?? value.length)
+    if (editAmount(shown.value, edit, format.value)?.text === value) enter(value)
+  }
+
   /** Takes over keys, undone steps, the text of input methods and what the browser fills in. */
   function read(event: Event): void {
     const field = input.value
-    if (!field || isWriting || (event as InputEvent).isComposing) return
+    if (!field || isWriting) return
+    if ((event as InputEvent).isComposing) return readComposed(field)
     const entry = findEntry(field, event as InputEvent)
     foreseen = undefined
     write(field, entry)

@@ -163,8 +163,10 @@ describe('a field for an amount', () => {
     expect(await fill('1001')).toEqual(['100', '100'])
   })
 
-  it('waits until an input method has composed its text', async () => {
+  it('leaves the field to an input method until it has composed its text', async () => {
     const { fill } = place('5')
+    expect(await fill('51', new InputEvent('input', { isComposing: true }))).toEqual(['51', '51'])
+    expect(await fill('5', new InputEvent('input', { isComposing: true }))).toEqual(['5', '5'])
     expect(await fill('5１２', new InputEvent('input', { isComposing: true }))).toEqual(['5１２', '5'])
     expect(await fill('5１２', new CompositionEvent('compositionend'))).toEqual(['512', '512'])
   })
