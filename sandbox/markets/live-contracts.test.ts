@@ -23,9 +23,10 @@ test('every figure of a contract that screens can show is told, and they agree',
     ...['trade_ticker', 'info', 'depth_step0'].map(name => `${market}_${name}`),
     ...['rate_symbol_all', 'index_mark_price', 'flash_prices', `user_position_${lin.uid}`],
   ]
+  const now = Date.now()
   for (const channel of channels) {
     const found = feed.find(channel)!
-    app.hear({ channel, ...found.channel.frame(found.groups, Date.now()) })
+    app.hear({ channel, ...found.channel.frame(found.groups, now) })
   }
 
   const { price, trades, book, change, indexPrice, fundingRate, nextFundingRate, ...all } = useContract()
