@@ -59,10 +59,13 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   expect((await prices(page)).every(price => /^\$[\d,.]+$/.test(price))).toBe(true)
 })
 
-test('prices move on after the connection was lost', async () => {
+test.each([
+  ['was lost', 'drop-sockets'],
+  ['fell silent', 'mute-sockets'],
+])('prices move on after the connection %s', async (_, fault) => {
   const page = await app.open()
   await page.locator('.board .figures .price', { hasText: /^\$\d/ }).first().waitFor()
-  await app.client().steer('drop-sockets')
+  await app.client().steer(fault)
   await app.client().steer('freeze-prices')
   await app.client().steer('price', { symbol: 'BTC', price: 123_456 })
   await page.locator('.board .figures .price', { hasText: '123,456' }).waitFor()
