@@ -47,3 +47,21 @@ test("another site opens in the phone's own browser, and closing that goes back"
   await phone.tell('Browser', 'browserFinished')
   await page.waitForFunction(() => document.title.startsWith('Home'))
 })
+
+test("a page begins below the phone's own bars and ends above them", async () => {
+  const bars = { top: 40, bottom: 48 }
+  const page = await app.open({
+    as: lin,
+    at: '/pagesA/project/user/userInfo',
+    async prepare(page) {
+      const devtools = await page.context().newCDPSession(page)
+      await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: bars })
+    },
+  })
+  const last = page.getByRole('button', { name: 'Logout' })
+  await last.waitFor()
+  await last.evaluate(row => row.closest('.scroller')?.scrollTo(0, 10_000))
+  const [top, bottom] = [await page.getByRole('heading').first().boundingBox(), await last.boundingBox()]
+  expect(top?.y).toBeGreaterThanOrEqual(bars.top)
+  expect(bottom && bottom.y + bottom.height).toBeLessThanOrEqual(812 - bars.bottom)
+})
