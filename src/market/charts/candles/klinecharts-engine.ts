@@ -5,7 +5,8 @@ import { followGestures } from './gestures'
 import { showIndicator, type Writing } from './indicators'
 import { readLook } from './look'
 
-const labelPadding = 8
+/** On both sides of a price, and room for its widest digits. */
+const labelPadding = 12
 
 const toRow = ({ time, ...bar }: Bar): KLineData => ({ timestamp: time, ...bar })
 
