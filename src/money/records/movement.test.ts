@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { movementAmount, movementStatus, movementTarget } from './movement'
+import type { FundsTransaction } from './records'
+
+const movement = (type: number | string, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
+  transactionId: 't1',
+  relatedId: 'o1',
+  type,
+  showType: 'Anything',
+  detailType: '',
+  coinSymbol: 'USDT',
+  coinIcon: '',
+  amount,
+  status: 3,
+  timeAt: 0,
+  ...rest,
+})
+
+const detail = { orderId: 't1' }
+test.each([
+  ['a deposit', movement(1, 5), '+5', 'nt.transferredIn', detail],
+  ['a withdrawal under review', movement(2, -5, { status: 5 }), '5', 'ct.frozenStatus', 'withdraw'],
+  ['a refused withdrawal', movement(2, -5, { status: '4' }), '-5', 'nt.failed', detail],
+  ['money sent to another user', movement(10004, -5), '-5', 'nt.transferredOut', detail],
+  ['money from another user', movement('10004', 5), '+5', 'nt.transferredIn', detail],
+  ['a swap paid', movement('9901', -5), '-5', 'nt.alreadyPaid', { orderId: 'o1', isStock: 2 }],
+  ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'nt.filledSell', { orderId: 'o1', isStock: 1 }],
+  ['a dividend', movement(9899, 5), '+5', 'nt.dividendIncome', undefined],
+  ['coins held for a trade', movement(304, -5), '5', 'ct.frozenStatus', 'p2p'],
+  ['coins given free again', movement(302, 5), '+5', 'wallet.unfrozen', undefined],
+  ['a transfer on its way', movement(30, -0.00045, { status: 2 }), '0.00045', 'ct.frozenStatus', detail],
+])('%s', (_, wanted, amount, status, target) => {
+  expect([movementAmount(wanted), movementStatus(wanted)]).toEqual([amount, status])
+  const found = movementTarget(wanted)
+  if (typeof target === 'string') expect(found).toEqual({ freeze: target })
+  else if (target) expect(found).toMatchObject({ params: target })
+  else expect(found).toBeUndefined()
+})

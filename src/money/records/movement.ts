@@ -1,0 +1,64 @@
+import { amountText } from '@/lib/amounts'
+import { dec } from '@/lib/decimal'
+import type { FundsTransaction } from './records'
+
+export type FreezeKind = 'p2p' | 'stock' | 'withdraw'
+
+const freezing: Record<number, FreezeKind | undefined> = { 301: 'p2p', 304: 'p2p', 306: 'p2p', 1010: 'stock' }
+const releasing = new Set([302, 303, 307, 308, 309, 310, 3101, 10101])
+/** Money that another user sent or got; the sign tells which. */
+const betweenUsers = new Set([3, 4, 10003, 10004, 10009])
+/** These have no page of their own. */
+const silent = new Set([25, 40, 9899, 10001, 302, 303, 307, 310, 3101, 10002, 10016])
+
+const [dividend, paid, received, rebate] = [9899, 9901, 9902, 41]
+const isStockTrade = (type: number) => type >= 9810 && type <= 9999
+const isDone = (status: unknown) => Number(status) === 3
+
+/** What is set aside for something that has not ended yet. */
+export function freezeOf({ type, status }: FundsTransaction): FreezeKind | undefined {
+  return freezing[Number(type)] ?? (Number(type) === 2 && Number(status) === 5 ? 'withdraw' : undefined)
+}
+
+export const isFrozen = (movement: FundsTransaction): boolean =>
+  Number(movement.status) === 2 || freezeOf(movement) !== undefined
+
+/** With its sign, or without one while it is only set aside. */
+export function movementAmount(movement: FundsTransaction): string {
+  const text = amountText(movement.amount)
+  if (isFrozen(movement)) return text.replace(/^-/, '')
+  return dec.isPositive(movement.amount) ? `+${text}` : text
+}
+
+const unfinished: Record<number, string | undefined> = { 1: 'nt.initializing', 4: 'nt.failed', 5: 'nt.approving' }
+
+/** The key of how it stands. Kinds are told by their number and their sign, never by the words of a language. */
+export function movementStatus(movement: FundsTransaction): string | undefined {
+  const { amount, status, relatedType, stockType } = movement
+  const type = Number(movement.type)
+  const came = dec.isPositive(amount)
+  if (isFrozen(movement)) return 'ct.frozenStatus'
+  if (!isDone(status)) return unfinished[Number(status)]
+  if (type === dividend) return 'nt.dividendIncome'
+  if (releasing.has(type)) return 'wallet.unfrozen'
+  if (betweenUsers.has(type)) return came ? 'nt.transferredIn' : 'nt.transferredOut'
+  if (type === paid || type === received) return came ? 'nt.alreadyBought' : 'nt.alreadyPaid'
+  if (isStockTrade(type)) return stockType === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+  if (type === rebate && Number(relatedType) === rebate) return 'nt.settlement'
+  return came ? 'nt.transferredIn' : 'nt.transferredOut'
+}
+
+export type MovementTarget = { freeze: FreezeKind } | { params: Record<string, unknown> } | undefined
+
+/** What a tap leads to: why it is frozen, its detail page, or nothing. */
+export function movementTarget(movement: FundsTransaction): MovementTarget {
+  const freeze = freezeOf(movement)
+  if (freeze) return { freeze }
+  const type = Number(movement.type)
+  const { transactionId, relatedId, showType, coinSymbol, detailType, amount } = movement
+  if (silent.has(type) || type > 10_100) return undefined
+  const order = { orderId: relatedId, showType, coinSymbol, detailType, amount }
+  if (type === paid || type === received) return { params: { ...order, isStock: 2 } }
+  if (isStockTrade(type)) return { params: { ...order, isStock: 1 } }
+  return { params: { orderId: transactionId, showType } }
+}

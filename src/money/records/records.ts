@@ -1,0 +1,60 @@
+import type { PagedResult } from '@/api'
+import type { Figure } from '@/lib/decimal'
+
+/** The families by which the statement is filtered. */
+export type MovementFamily =
+  | 'DEPOSIT'
+  | 'WITHDRAW'
+  | 'REAL_DEPOSIT'
+  | 'REAL_WITHDRAW'
+  | 'TRANSFER'
+  | 'C2C'
+  | 'BUY'
+  | 'RAIL_SELL'
+  | 'STOCK'
+  | 'FLASH'
+  | 'REBATE'
+  | 'ACTIVITY'
+  | 'AIRDROP'
+
+/** One movement of the user's money, as the statement tells it. */
+export interface FundsTransaction {
+  transactionId: string
+  /** The order behind it, where it has one. */
+  relatedId?: string
+  /** 41 marks a rebate that is a settlement. */
+  relatedType?: number | string
+  /** The platform's number for this kind of movement. */
+  type: number | string
+  /** What kind it is, in the user's language, and more closely. */
+  showType: string
+  detailType: string
+  coinSymbol: string
+  coinIcon: string
+  /** What it did to the balance: above 0, money came in. */
+  amount: Figure
+  /** Afterwards. */
+  balance?: Figure
+  /** 1 begun, 2 being processed, 3 done, 4 failed, 5 under review. */
+  status: number | string
+  /** In seconds since 1970. */
+  timeAt: number
+  stockType?: string
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    searchFundsTransactionList: {
+      sends: {
+        pageNum: number
+        pageSize: number
+        coinSymbol?: string
+        showType?: MovementFamily | ''
+        /** In seconds since 1970; the last day counts whole. */
+        timeAtStart?: number
+        timeAtEnd?: number
+      }
+      gives: PagedResult<FundsTransaction>
+    }
+  }
+}
