@@ -151,3 +151,6 @@ test('another device is signed out, and its next request leads it to the sign-in
   await at(there, 'login/login')
   expect(await here.evaluate(() => location.hash)).toContain('user/device')
 })
+  await there.goBack()
+  await there.waitForFunction(() => !location.hash.includes('login/login'))
+  expect(await there.getByText(email).count()).toBe(0)
