@@ -24,7 +24,10 @@ async function enterCode(page: Page, digits: string): Promise<void> {
 
 /** Passes the check by a code that goes to the user's address. */
 async function passEmailCheck(page: Page, email: string): Promise<void> {
-  await page.getByText(/^Code sent/).waitFor()
+  // The page beneath may still be seen, and speak of a code too.
+  const top = page.locator('.layer:not([inert])')
+  await top.getByRole('heading', { name: 'Email Verification' }).waitFor()
+  await top.getByText(/^Code sent/).waitFor()
   await enterCode(page, mailed(email))
 }
 
@@ -149,8 +152,8 @@ test('another device is signed out, and its next request leads it to the sign-in
 
   await there.evaluate(path => (location.hash = path), `${security}/googleIndex`)
   await at(there, 'login/login')
-  expect(await here.evaluate(() => location.hash)).toContain('user/device')
-})
   await there.goBack()
   await there.waitForFunction(() => !location.hash.includes('login/login'))
   expect(await there.getByText(email).count()).toBe(0)
+  expect(await here.evaluate(() => location.hash)).toContain('user/device')
+})

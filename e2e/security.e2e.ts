@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import type { Client } from '../sandbox/client.ts'
-import { lin, newcomer, useApp } from './harness.ts'
+import { lin, newcomer, nextTap, settle, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -92,7 +92,7 @@ test('a withdrawal is not sent for a user who goes back while the code is being 
   await page.goBack()
   await checked
   await page.getByRole('heading', { name: 'Select one verification method' }).waitFor()
-  await page.waitForTimeout(300)
+  await settle(page)
   expect(sent).toBe(0)
 })
 
@@ -101,6 +101,7 @@ test('a withdrawal whose answer was lost is not sent again and leads to the reco
   await client.steer('fault', { path: 'withdraw', answer: 'drop' })
   await confirmWithdrawal(page, client)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await nextTap(page)
   await page.getByRole('button', { name: 'Take a look' }).click()
   await page.waitForURL(/orderHistory/)
   expect([sent, before - balance()]).toEqual([1, amount])

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -72,11 +72,27 @@ test('who registered without hearing of it is led to sign in', async () => {
   await app.client().steer('fault', { path: 'doRegister', answer: 'drop' })
   await button(page, 'Create account').click()
   await page.getByText('No connection').waitFor()
-  await page.waitForTimeout(300) // The button takes a second tap at once for a slip.
+  await nextTap(page)
   await button(page, 'Create account').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
   await page.getByText('Welcome back').waitFor()
   expect(await entered(page, 'E-mail')).toBe(email)
+})
+
+test('a pasted code signs in, and once its answer was lost the user hears that it is used up', async () => {
+  const page = await app.open({ at: '/pages/project/login/login' })
+  await field(page, 'E-mail').fill(friend.email)
+  const code = await askForCode(page, friend.email)
+  await field(page, 'Verification Code').focus()
+  await page.keyboard.insertText(` ${code.slice(0, 3)} ${code.slice(3)}`)
+  expect(await entered(page, 'Verification Code')).toBe(code)
+  await page.getByRole('checkbox').check()
+  await app.client().steer('fault', { path: 'doLogin', answer: 'drop' })
+  await button(page, 'Sign in').click()
+  await page.getByText('No connection').waitFor()
+  await nextTap(page)
+  await button(page, 'Sign in').click()
+  await page.getByText('a code works only once').waitFor()
 })
 
 test('a forgotten password is recovered, and the new one signs in', async () => {

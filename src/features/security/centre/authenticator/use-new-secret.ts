@@ -23,6 +23,7 @@ export function useNewSecret(name: string, opened?: (secret: NewSecret) => void)
   const { type } = usePage().options
   const { isOnTop } = usePlace()
   const session = useSession()
+  void session.getUserInfo()
   const totpUri = ref('')
 
   function checkFirst(type: 'updateGoogle' | 'verifySet'): void {
@@ -32,13 +33,12 @@ export function useNewSecret(name: string, opened?: (secret: NewSecret) => void)
   }
 
   const load = useSubmit(async () => {
-    await session.getUserInfo()
-    const isBound = isOne(session.userInfo.mfaSet)
-    if (isBound && type !== 'updateGoogle') return checkFirst('updateGoogle')
     const reply = await $api.userMfaSetupMfaSecret()
     if (!reply) return
-    if (reply.code === uncheckedCode) return checkFirst(isBound ? 'updateGoogle' : 'verifySet')
+    if (reply.code === uncheckedCode) return checkFirst(isOne(session.userInfo.mfaSet) ? 'updateGoogle' : 'verifySet')
     if (reply.code !== 200) return showToast(reply.msg)
+    // Only the platform knows for sure: the user's record may be older than the binding.
+    if (reply.result.secretExisted && type !== 'updateGoogle') return checkFirst('updateGoogle')
     totpUri.value = reply.result.totpUri
     opened?.(reply.result)
   })
