@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, newcomer, useApp } from './harness.ts'
+import { lin, newcomer, settle, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -50,4 +50,29 @@ test('nothing jumps while the answers of a slow line come in one after the other
     )
     expect(moved).toBeLessThan(0.01)
   }
+})
+
+test('the total follows prices while the tab is open', async () => {
+  const page = await app.open({ as: lin })
+  const total = async () => Number((await page.locator('.total').textContent())?.replace(/[$,]/g, ''))
+  await expect.poll(total).toBeGreaterThan(0)
+  const before = await total()
+  await app.client().steer('price', { symbol: 'BTC', jump: -50 })
+  await expect.poll(total, { timeout: 15_000 }).toBeLessThan(before * 0.95)
+})
+
+test('a trial position that is about to be closed is told of until the user has answered', async () => {
+  const page = await app.open({ as: lin })
+  await page.locator('.board .line').first().waitFor()
+  await app.client().steer('trial-reminder', { user: lin.email, minutes: 15 })
+  await page.getByText('in 15 minutes').waitFor()
+  await page.getByRole('button', { name: 'Go to trading' }).click()
+  await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
+  await page.locator('.total').waitFor({ state: 'hidden' })
+})
+
+test('the banner of the card opens a page about it', async () => {
+  const page = await app.open({ as: lin })
+  await page.getByRole('button', { name: /^Zelvo Card/ }).click()
+  await page.frameLocator('iframe').getByRole('link', { name: 'Get a card' }).waitFor()
 })

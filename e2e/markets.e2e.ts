@@ -23,7 +23,7 @@ test('a share marked in one list is the favourite that its star takes away again
   const page = await openBoard('US Stocks')
   const star = page.getByRole('button', { name: 'TSLA as a favourite' })
   await star.click()
-  await page.getByText('Added the option successfully').waitFor()
+  await page.getByText('Added to favorites').waitFor()
   expect(await favourites()).toEqual(['TSLA'])
 
   await page.getByRole('tab', { name: 'Add Favorites' }).click()
@@ -49,7 +49,6 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   expect(new Set(await prices(page))).toEqual(new Set(['--']))
 
   await app.client().steer('clear-faults')
-  await page.reload()
   await page.locator('.board .figures .price', { hasText: 'HK$' }).first().waitFor()
   expect((await prices(page)).every(price => /^HK\$[\d,.]+$/.test(price))).toBe(true)
 
@@ -70,6 +69,33 @@ test.each([
   await app.client().steer('price', { symbol: 'BTC', price: 123_456 })
   await page.locator('.board .figures .price', { hasText: '123,456' }).waitFor()
   await app.client().steer('release-prices')
+})
+
+test('coins are found by name, and the volume view begins with the most traded share', async () => {
+  const page = await openBoard('US Stocks')
+  await page.getByRole('tab', { name: 'Losers' }).click()
+  await page.getByRole('tab', { name: '24H Vol' }).click()
+  const amounts = page.locator('.board .figures .detail')
+  await amounts.filter({ hasText: /B$/ }).first().waitFor()
+  const volumes = (await amounts.allTextContents()).map(
+    text => Number.parseFloat(text) * (text.endsWith('B') ? 1000 : 1),
+  )
+  expect(volumes).toEqual(volumes.toSorted((a, b) => b - a))
+
+  await page.getByRole('tab', { name: 'Crypto' }).click()
+  await page.getByRole('button', { name: 'Search' }).click()
+  await page.getByRole('searchbox').fill('bitcoin')
+  await expect.poll(() => page.locator('.board .open').allTextContents()).toEqual(['BTC', 'BCH'])
+})
+
+test('a list that failed is tried again when the user comes back', async () => {
+  await app.client().steer('fault', { path: 'coinPriceList', status: 500 })
+  const page = await app.open({ as: lin })
+  await page.getByText("This didn't load").waitFor()
+  await page.getByRole('button', { name: 'User centre' }).click()
+  await page.getByText('UID: ').waitFor()
+  await page.goBack()
+  await page.getByRole('button', { name: 'BTC', exact: true }).waitFor()
 })
 
 test('a list goes on where its first page leaves the screen half empty', async () => {

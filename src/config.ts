@@ -19,7 +19,8 @@ export const globalData = {
   url: settings.VITE_WEB_APP_URL ?? `${web}/h5`,
   protocolUrl: settings.VITE_TERMS_URL ?? `${web}/link/#/pages/index/userAgreement`,
   privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/link/#/pages/index/privacyAgreement`,
-  defaultAvatar: settings.VITE_DEFAULT_AVATAR ?? `${web}/pages/avatar.svg`,
+  /** The picture of users without one; else their first letter is shown. */
+  defaultAvatar: settings.VITE_DEFAULT_AVATAR ?? '',
   google_ios: settings.VITE_GOOGLE_IOS ?? '',
   google_android: settings.VITE_GOOGLE_ANDROID ?? '',
 }
