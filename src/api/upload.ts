@@ -32,8 +32,7 @@ export async function uploadFile(
   return address
 }
 
-const isOnPlatform = (address: string) =>
-  URL.canParse(address) && new URL(address).origin === new URL(globalData.apiUrl).origin
+const isOnPlatform = (address: string) => address.startsWith(`${new URL(globalData.apiUrl).origin}/`)
 
 /** A file of the user's that the platform keeps itself: it may open with the login alone. */
 export async function openFile(address: string): Promise<Blob | undefined> {

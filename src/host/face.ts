@@ -17,7 +17,8 @@ export async function canCheckFace(): Promise<boolean> {
 export async function checkFace({ challenge, reason }: { challenge: string; reason: string }): Promise<boolean> {
   try {
     if (!phone.isReal) {
-      return await play('checkFace', { challenge, reason }, async () => (await askPerson('face', reason)) === true)
+      const ask = async () => phone.isApp && (await askPerson('face', reason)) === true
+      return await play('checkFace', { challenge, reason }, ask)
     }
     if (!(await canCheckFace())) return false
     await (await plugin()).NativeBiometric.verifyIdentity({ reason, title: reason })
