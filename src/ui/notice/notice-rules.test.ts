@@ -18,7 +18,7 @@ it.each([
   [6000, '100 : 00'],
   [0, '00 : 00'],
 ])('writes %i seconds as %s', (seconds, text) => {
-  expect(minutesAndSeconds(seconds)).toBe(text)
+  expect(Object.values(minutesAndSeconds(seconds)).join(' : ')).toBe(text)
 })
 
 it.each([

@@ -14,8 +14,11 @@ export const isTrade = (kind: NoticeKind) => kind === 'payment' || kind === 'wai
 
 const pad = (number: number) => String(number).padStart(2, '0')
 
-export const minutesAndSeconds = (seconds: number, separator = ' : ') =>
-  pad(Math.floor(seconds / 60)) + separator + pad(seconds % 60)
+/** For the texts of a notice, each of which writes times in its own way. */
+export const minutesAndSeconds = (seconds: number) => ({
+  minutes: pad(Math.floor(seconds / 60)),
+  seconds: pad(seconds % 60),
+})
 
 /** The records that tell of frozen funds, by how the notice's title begins. */
 export function recordsAbout(title: string): { name: string; params?: { type: string } } {

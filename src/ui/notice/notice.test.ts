@@ -7,7 +7,7 @@ import { messages, t } from '@/i18n'
 import { useNotice } from '@/store/notice'
 import GlobalNoticePopup from './GlobalNoticePopup.vue'
 
-messages.en = { 'notice.waitText': '{time}', 'notice.confirmText': '{time}' }
+messages.en = { 'notice.confirmText': '{minutes}:{seconds}' }
 
 let app: App
 let host: HTMLElement
@@ -56,9 +56,9 @@ it('keeps a trade that waits for the user, though another notice stood there bef
   await after(9)
   useNotice().setGlobalNoticePopup({ type: 5, endTime: Math.floor(Date.now() / 1000) + 59 })
   await nextTick()
-  expect(host.textContent).toContain('00：59')
+  expect(host.textContent).toContain('00:59')
   await after(120)
-  expect(host.textContent).toContain('00：00')
+  expect(host.textContent).toContain('00:00')
   expect(isUp()).toBe(true)
 })
 
