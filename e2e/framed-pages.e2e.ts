@@ -42,3 +42,9 @@ test('the identity check has the camera and a storage of its own, and only it ca
   await check.evaluate(claim)
   await page.waitForFunction(() => document.title.startsWith('Home'))
 })
+
+test("the app's page runs its own scripts only, and within no other site's", async () => {
+  const reply = await fetch(app.sandbox.url)
+  expect(await reply.text()).toMatch(/content="default-src 'self';[^"]* script-src 'self'( 'sha256-[^']+')+;/)
+  expect(reply.headers.get('content-security-policy')).toBe("frame-ancestors 'none'")
+})
