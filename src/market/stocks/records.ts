@@ -9,6 +9,15 @@ export interface SessionRecord {
   avgPrice?: Figure
 }
 
+/** How an index or a share went in the latest day, minute by minute. */
+export interface Timeline {
+  symbol?: string
+  preClose?: Figure
+  preMarket?: { items?: SessionRecord[] }
+  intraday?: { items?: SessionRecord[] }
+  afterHours?: { items?: SessionRecord[] }
+}
+
 declare module '@/api/operations' {
   interface Operations {
     marketkline: {
@@ -21,5 +30,16 @@ declare module '@/api/operations' {
     }
     /** What can be sold comes first, what open orders hold comes second; nothing when there is none. */
     getStockHoldSell: { sends: { symbol: string; market: string }; gives: { balance: Figure }[] }
+    stockmarkettimeline: {
+      sends: {
+        symbol: string
+        period: 'day'
+        tradeSession: string
+        totalLine?: number
+        isFilterLine?: boolean
+        preDayTimeLine?: boolean
+      }
+      gives: Timeline[]
+    }
   }
 }

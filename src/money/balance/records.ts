@@ -1,3 +1,4 @@
+import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 
 /** The accounts that hold a user's money; bank accounts have ids of their own. */
@@ -14,8 +15,28 @@ export interface AvailableBalance {
   precision: number
 }
 
+/** A coin of an account, as the lists of balances give it. */
+export interface BalanceRow {
+  symbol: string
+  icon: string
+  availableBalance: Figure
+  /** All of it, in the currency that was asked for. */
+  convertBalance: Figure
+}
+
+export interface BalanceQuery {
+  account: AssetAccountType
+  pageNum: number
+  pageSize: number
+  convertCoin: string
+  /** Also the coins of which the user has none. */
+  showZero?: boolean
+}
+
 declare module '@/api/operations' {
   interface Operations {
+    symbolBalanceNewList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
+    assetCoinBalanceList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
     symbolAvailableBalance: { sends: { account: AssetAccountType; symbol: string }; gives: AvailableBalance }
   }
 }

@@ -39,19 +39,6 @@ export interface RankedStock {
   baseDataList?: { name: string; value: Figure }[]
 }
 
-interface Session {
-  items?: { time?: number; price: Figure; volume?: Figure; avgPrice?: Figure }[]
-}
-
-/** How an index or a share went in the latest day, minute by minute. */
-export interface Timeline {
-  symbol?: string
-  preClose?: Figure
-  preMarket?: Session
-  intraday?: Session
-  afterHours?: Session
-}
-
 interface ListedCoin {
   symbol: string
   /** In the language of the request. */
@@ -83,16 +70,5 @@ declare module '@/api/operations' {
     dealAmountRank: { sends: ShareOrder; gives: RankedStock[] }
     stockList: { sends: ShareSearch; gives: PagedResult<ListedStock> }
     stockListWithoutLogin: { sends: ShareSearch; gives: PagedResult<ListedStock> }
-    stockmarkettimeline: {
-      sends: {
-        symbol: string
-        period: 'day'
-        tradeSession: string
-        totalLine?: number
-        isFilterLine?: boolean
-        preDayTimeLine?: boolean
-      }
-      gives: Timeline[]
-    }
   }
 }

@@ -6,7 +6,7 @@ import { useLatest } from '@/kit/latest'
 import { fixedText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
-import type { Timeline } from '../records'
+import type { Timeline } from '../stocks/records'
 import type { Quote } from './quotes'
 
 export interface MarketIndex {

@@ -1,0 +1,64 @@
+import { computed, ref, shallowRef } from 'vue'
+import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
+import { onPageShow } from '@/host/page'
+import { useLatest } from '@/kit/latest'
+import { dec } from '@/lib/decimal'
+import { currencyFlag } from '@/lib/flags'
+import { forThisLogin } from '@/store/session'
+import type { BalanceQuery, BalanceRow } from './records'
+
+/** A coin or currency of the funding account. */
+export interface Asset {
+  symbol: string
+  /** A picture's address; empty when there is none. */
+  icon: string
+  /** Nothing while it is unknown. */
+  available?: string
+}
+
+/** Every coin once, what is worth most first; then those of which the user has none. */
+export function mergeAssets(held: BalanceRow[] | undefined, all: BalanceRow[] = []): Asset[] {
+  const own = (held ?? []).toSorted((a, b) => dec.compare(b.convertBalance, a.convertBalance) ?? 0)
+  const rows = new Map<string, BalanceRow>()
+  for (const row of [...own, ...all]) if (row.symbol && !rows.has(row.symbol)) rows.set(row.symbol, row)
+  return [...rows.values()].map(({ symbol, icon, availableBalance }) => ({
+    symbol,
+    icon: currencyFlag(symbol) || icon || '',
+    available: held?.some(row => row.symbol === symbol) ? dec.plain(availableBalance) : held && '0',
+  }))
+}
+
+const query: BalanceQuery = { account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin: 'USD' }
+
+function useRows(ask: () => Promise<ApiResponse<PagedResult<BalanceRow>> | undefined>) {
+  const rows = shallowRef<BalanceRow[]>()
+  const hasFailed = ref(false)
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const reply = await latest(forThisLogin(ask()))
+    if (!reply) return
+    hasFailed.value = reply.answer?.code !== 200
+    if (reply.answer?.code === 200) rows.value = rowsOf(reply.answer.result)
+  }
+  return { rows, hasFailed, load }
+}
+
+/** What the user can pay with from the funding account, coin by coin; asked anew whenever the page is shown. */
+export function useAssets() {
+  const held = useRows(() => $api.symbolBalanceNewList(query))
+  const all = useRows(() => $api.assetCoinBalanceList({ ...query, showZero: true }))
+  const load = () => Promise.all([held.load(), all.load()])
+  onPageShow(load)
+  const assets = computed(() => mergeAssets(held.rows.value, all.rows.value))
+  return {
+    assets,
+    /** The balances are known, so that a coin that isn't there is one that the user doesn't have. */
+    isLoaded: computed(() => held.rows.value !== undefined),
+    hasFailed: computed(() => held.hasFailed.value),
+    /** Of any coin or currency; empty while there is none. */
+    pictureOf: (symbol: string) =>
+      currencyFlag(symbol) || (assets.value.find(asset => asset.symbol === symbol)?.icon ?? ''),
+    load,
+  }
+}
