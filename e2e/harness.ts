@@ -1,5 +1,5 @@
 import type { Browser, Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll } from 'vitest'
+import { afterAll, afterEach, beforeAll, vi } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
@@ -17,8 +17,21 @@ export interface Visit extends View {
   /** A page of the app, such as "/pages/project/login/login". */
   at?: string
   /** Runs before the app is loaded. */
-  prepare?(page: Page): Promise<void>
+  prepare?(page: Page): Promise<unknown>
 }
+
+declare global {
+  interface Window {
+    tappedAt?: number
+  }
+}
+
+/** The app takes a tap right after another for a slip. This waits until the next one counts. */
+export const nextTap = (page: Page) =>
+  page.waitForFunction(() => performance.now() - (window.tappedAt ?? -Infinity) > 300)
+
+/** When this request has made its way, the page has dealt with all that came before it. */
+export const settle = (page: Page) => page.evaluate(() => fetch(location.pathname).then(() => {}))
 
 const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
 const namespaces = [...new Set(keys.map(key => key.split('.')[0] ?? ''))]
@@ -48,6 +61,8 @@ export function useApp() {
     },
     /** Speaks with the sandbox without the app: codes from the inbox, switches, another user's deeds. */
     client: () => new Client(sandbox.url),
+    /** The code that goes to an address that had none before. */
+    mailedCode: (email: string) => vi.waitUntil(() => sandbox.world.inbox.of(email)[0]?.code, { timeout: 30_000 }),
 
     async open({ as, phone, at = '', prepare, ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
@@ -55,6 +70,9 @@ export function useApp() {
       // What the page's policy forbids fails without an error.
       page.on('console', message => message.text().includes('Content Security Policy') && faults.push(message.text()))
       await page.addInitScript(watchTexts, namespaces)
+      await page.addInitScript(() =>
+        addEventListener('click', () => (window.tappedAt = performance.now()), { capture: true }),
+      )
       if (as) {
         const { token } = await new Client(sandbox.url).signIn(as)
         const uid = sandbox.world.people.byEmail(as.email)?.uid

@@ -31,24 +31,29 @@ test('a figure that does not arrive reads unknown, and pulling the tab tries aga
   expect(await page.locator('.total').textContent()).toBe('--')
 })
 
+declare global {
+  interface Window {
+    shifted: number
+  }
+}
+
+/** Adds up how far things on the page were pushed aside. */
+function watchShifts(): void {
+  window.shifted = 0
+  new PerformanceObserver(list => {
+    for (const shift of list.getEntries()) window.shifted += (shift as PerformanceEntry & { value: number }).value
+  }).observe({ type: 'layout-shift' })
+}
+
 test('nothing jumps while the answers of a slow line come in one after the other', async () => {
   const delays = { getUserInFundAwardInfo: 700, bannerList: 1000, info: 400, amount: 900, coinPriceList: 600 }
   for (const user of [newcomer, lin]) {
     for (const [path, delay] of Object.entries(delays)) await app.client().steer('fault', { path, delay })
-    const page = await app.open({ as: user })
+    const page = await app.open({ as: user, prepare: page => page.addInitScript(watchShifts) })
     await page.locator('.board .price').first().waitFor()
     await page.getByRole('button', { name: /Turn money/ }).waitFor()
-    const moved = await page.evaluate(
-      () =>
-        new Promise<number>(resolve => {
-          new PerformanceObserver(list => {
-            const shifts = list.getEntries() as (PerformanceEntry & { value: number })[]
-            resolve(shifts.reduce((sum, { value }) => sum + value, 0))
-          }).observe({ type: 'layout-shift', buffered: true })
-          setTimeout(resolve, 500, 0)
-        }),
-    )
-    expect(moved).toBeLessThan(0.01)
+    await settle(page)
+    expect(await page.evaluate(() => window.shifted)).toBeLessThan(0.01)
   }
 })
 

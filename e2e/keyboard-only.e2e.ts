@@ -1,4 +1,4 @@
-import { test, vi } from 'vitest'
+import { test } from 'vitest'
 import { lin, useApp } from './harness.ts'
 
 const app = useApp()
@@ -28,7 +28,7 @@ test('a keyboard is enough to sign in', async () => {
   await slide.waitFor()
   await reach('Slide the piece')
   while (await slide.isVisible()) await keyboard.press('ArrowRight')
-  const code = await vi.waitUntil(() => app.sandbox.world.inbox.of(lin.email)[0]?.code)
+  const code = await app.mailedCode(lin.email)
   // The button has gone, and the field is next.
   await page.waitForFunction(() => document.activeElement?.matches('input'))
   await keyboard.type(code)

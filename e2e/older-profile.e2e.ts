@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import { test, vi } from 'vitest'
-import { friend, lin, useApp } from './harness.ts'
+import { test } from 'vitest'
+import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pagesA/project/personal'
@@ -10,7 +10,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 /** Asks for the code of the first address that has none yet. */
 async function askForCode(page: Page, email: string): Promise<string> {
   await button(page, 'Get OTP Code').first().click()
-  return vi.waitUntil(() => app.sandbox.world.inbox.of(email)[0]?.code)
+  return app.mailedCode(email)
 }
 
 test('an old link leads to the profile, where both codes move the account to another address', async () => {
@@ -28,7 +28,7 @@ test('an old link leads to the profile, where both codes move the account to ano
   await button(page, 'Submit').click()
   await page.getByText('The code is wrong').waitFor()
   await fields.last().fill(newCode)
-  await page.waitForTimeout(300) // A second tap right after the first is taken for the same one.
+  await nextTap(page)
   await button(page, 'Submit').click()
   await button(page, /^Email mara@new/).waitFor()
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './harness.ts'
+import { settle, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -22,7 +22,7 @@ test('a link from another app opens its page once, and not again when the user c
       document.dispatchEvent(new Event('visibilitychange'))
     }
   })
-  await page.waitForTimeout(1200)
+  await settle(page)
   expect(page.url()).toContain('/pages/project/index/index')
 })
 

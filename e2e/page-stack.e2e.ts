@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, settle, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -9,13 +9,30 @@ const security = '/pagesA/project/security/index'
 const pathOf = (page: Page) => page.evaluate(() => location.hash.slice(1).split('?')[0])
 const placeOf = (page: Page) => page.locator('.layer:not([inert]) .scroller').evaluate(box => box.scrollTop)
 
-async function swipeFrom(page: Page, from: number): Promise<void> {
+/** Tells whether the page followed the finger. */
+async function swipeFrom(page: Page, from: number): Promise<boolean> {
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(x => ({ x, y: 150 })) })
   await touch('touchStart', from)
   for (const way of [40, 100, 180, 260]) await touch('touchMove', from + way)
+  const isMoved = await page.locator('.layer:not([inert])').evaluate(layer => layer.style.translate !== '')
   await touch('touchEnd')
+  return isMoved
+}
+
+/** Two taps as fast as a finger makes them, however long the machine takes from the one to the other. */
+async function tapTwice(page: Page, x: number, y: number, between: () => Promise<unknown>): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const start = Date.now() / 1000
+  const tap = async (after: number) => {
+    const at = { timestamp: start + after }
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], ...at })
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], ...at })
+  }
+  await tap(0)
+  await between()
+  await tap(0.1)
 }
 
 test('a swipe from the edge goes back to the place where the page was left', async () => {
@@ -27,10 +44,8 @@ test('a swipe from the edge goes back to the place where the page was left', asy
   await row.click()
   await expect.poll(() => pathOf(page)).not.toBe(security)
 
-  await swipeFrom(page, 80)
-  await page.waitForTimeout(400)
-  expect(await pathOf(page)).not.toBe(security)
-  await swipeFrom(page, 5)
+  expect(await swipeFrom(page, 80)).toBe(false)
+  expect(await swipeFrom(page, 5)).toBe(true)
   await expect.poll(() => pathOf(page)).toBe(security)
   expect(await placeOf(page)).toBe(place)
 })
@@ -45,11 +60,8 @@ test('a double tap on back leaves one page, and does nothing on the one beneath'
   const back = page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' })
   await back.click({ trial: true }) // It stands still by then.
   const box = await back.boundingBox()
-  const [x, y] = [box!.x + 20, box!.y + 20]
-  await page.touchscreen.tap(x, y)
-  await page.waitForTimeout(100)
-  await page.touchscreen.tap(x, y)
-  await page.waitForTimeout(500)
+  await tapTwice(page, box!.x + 20, box!.y + 20, () => page.getByRole('heading', { name: '403' }).waitFor())
+  await settle(page)
   expect(await page.getByRole('heading', { name: '403' }).isVisible()).toBe(true)
 })
 

@@ -1,16 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
 /** While one page moves over another, both are there: the later one is meant. */
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).last()
-/** A second tap at once would be taken for a slip. */
 async function goBack(page: Page): Promise<void> {
+  await nextTap(page)
   await button(page, 'Back').click()
-  await page.waitForTimeout(350)
 }
 const atHome = (page: Page) => page.waitForFunction(() => location.hash.includes('pages/project/index/index'))
 const totalReads = (page: Page, form: string) =>

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, newcomer, useApp } from './harness.ts'
+import { friend, newcomer, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -52,7 +52,7 @@ test('from the country to the verified name', async () => {
   await tap(page, 'Submit')
   await see(page, 'Enter your whole date of birth')
   await page.getByRole('group', { name: 'Date of Birth' }).getByLabel('Day').fill('28')
-  await page.waitForTimeout(300) // The button takes a second tap at once for a slip.
+  await nextTap(page)
   await tap(page, 'Submit')
 
   await see(page, 'Primary identity verification in progress')
