@@ -21,9 +21,35 @@ const currencies: Record<string, Currency | undefined> = {
   AUD: currency('A$'),
   JPY: currency('JP¥', 0),
   CHF: currency('CHF '),
+  AED: currency('AED '),
+  BRL: currency('R$'),
+  CLP: currency('CLP ', 0),
+  COP: currency('COP '),
+  CZK: currency('CZK '),
+  DKK: currency('DKK '),
+  IDR: currency('IDR '),
+  INR: currency('₹'),
+  KRW: currency('₩', 0),
+  MXN: currency('MX$'),
+  NGN: currency('₦'),
+  NOK: currency('NOK '),
+  NZD: currency('NZ$'),
+  PHP: currency('₱'),
+  PLN: currency('PLN '),
+  QAR: currency('QAR '),
+  SAR: currency('SAR '),
+  SEK: currency('SEK '),
+  THB: currency('฿'),
+  TRY: currency('₺'),
+  TWD: currency('NT$'),
+  VND: currency('₫', 0),
+  ZAR: currency('ZAR '),
 }
 
 export const isCurrency = (code: string): boolean => code in currencies
+
+/** Decimals of an amount; nothing for coins, which have their own. */
+export const currencyDecimals = (code: string): number | undefined => currencies[code]?.decimals
 
 /** What stands in front of an amount; nothing for coins. */
 export const currencySign = (code: string | null | undefined): string => currencies[code ?? '']?.sign ?? ''

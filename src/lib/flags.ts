@@ -1,5 +1,6 @@
 import { flagSources } from '../config'
 import { COUNTRY_LIST, type Country } from './countries'
+import { isCurrency } from './currencies'
 
 const packaged = import.meta.glob<string>('/node_modules/circle-flags/flags/??.svg', {
   query: '?url&no-inline',
@@ -10,6 +11,9 @@ const packaged = import.meta.glob<string>('/node_modules/circle-flags/flags/??.s
 /** The address of a flag that comes with the app; the empty text when there is none for the code. */
 export const flagUrl = (code: string): string =>
   packaged[`/node_modules/circle-flags/flags/${code.toLowerCase()}.svg`] ?? ''
+
+/** A currency's code begins with its country's. Coins have no flag. */
+export const currencyFlag = (code: string): string => (isCurrency(code) ? flagUrl(code.slice(0, 2)) : '')
 
 /** Without a configured source, the flags that come with the app are shown. */
 function flagFrom(source: string, code: string | null | undefined, path: (code: string) => string): string {
