@@ -1,0 +1,30 @@
+import { t } from '@/i18n'
+import { moneyText } from '@/lib/currencies'
+import type { Figure } from '@/lib/decimal'
+import { formatTimestamp } from '@/lib/times'
+import type { SummaryLine } from '@/ui/SummaryRows.vue'
+
+interface Amount {
+  /** A coin or currency. */
+  unit: string
+  amount: Figure
+}
+
+/** An exchange that was carried out, as the platform told it. */
+export interface Receipt {
+  orderId: string
+  paid: Amount
+  received: Amount
+  /** In milliseconds. */
+  time: number
+}
+
+const textOf = ({ unit, amount }: Amount) => moneyText(unit, amount)
+
+/** The rows of every receipt of the exchange, for a purchase or a sale. */
+export const receiptRows = ({ orderId, paid, received, time }: Receipt): SummaryLine[] => [
+  { label: t('ct.transactionId'), value: orderId || '--' },
+  { label: t('receipt.received'), value: textOf(received) },
+  { label: t('ct.totalCost'), value: textOf(paid) },
+  { label: t('ct.transactionTime'), value: formatTimestamp(time) },
+]
