@@ -51,11 +51,14 @@ async function findBarriers(rules?: string[]): Promise<string[]> {
   return texts(incomplete) > texts(passes) ? [...barriers, 'the page is covered'] : barriers
 }
 
+/** What a page needs to have anything to show, by its address. */
+type Options = Record<string, string>
+
 interface Visitor {
   as?: { email: string; password: string }
   paths: string[]
-  /** What a page needs to have anything to show, by its address. */
-  options?: Record<string, string>
+  /** Perhaps known only once the app runs. */
+  options?: Options | ((page: Page) => Promise<Options>)
 }
 
 /** Opens pages on a small screen, in both themes: they fit, can be read and used by everybody, and break nothing. */
@@ -67,9 +70,10 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.evaluate(axe.source)
   const pages = await findInApp(page, 'relaunch', 'onChange')
+  const needed = typeof options === 'function' ? await options(page) : options
 
   for (const path of paths) {
-    address = `/${path}${options[path] ?? ''}`
+    address = `/${path}${needed[path] ?? ''}`
     await show(page, pages, address)
     const found = [...(await page.evaluate(findCut)), ...(await page.evaluate(findBarriers, undefined))]
     await page.emulateMedia({ colorScheme: 'dark' })
@@ -82,7 +86,7 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
 }
 
 /** The look at every page of a feature, and at what other users see of it. */
-export function lookAt(feature: string, options?: Record<string, string>, others: Record<string, Visitor> = {}): void {
+export function lookAt(feature: string, options?: Visitor['options'], others: Record<string, Visitor> = {}): void {
   const app = useApp()
   const paths = builtIn(feature === 'app' ? 'src/app' : `src/features/${feature}`).filter(path => path !== 'gallery')
   const visitors = { lin: { as: lin, paths, options }, ...others }

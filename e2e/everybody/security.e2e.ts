@@ -1,12 +1,31 @@
+import type { Page } from 'playwright-core'
 import { newcomer } from '../harness.ts'
+import { findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
+
+const security = 'pagesA/project/user/security'
+const ways = [
+  'securityVerify',
+  'emailVerify',
+  'securityVerifyGoogle',
+  'securityVerifyPassword',
+  'securityVerifyPinCode',
+]
+
+/** A page that takes a proof shows it only for a check that was asked for. */
+async function askForCheck(page: Page): Promise<Record<string, string>> {
+  const [checks, pages] = [await findInApp(page, 'ask', 'trace'), await findInApp(page, 'relaunch', 'onChange')]
+  await checks.evaluate(({ ask }) => ask?.({ type: 'password', notice: 'So that it goes on', done: () => {} }))
+  const query = await pages.evaluate(({ top }) => `?check=${(top?.() as { options: { check: string } }).options.check}`)
+  return Object.fromEntries(ways.map(way => [`${security}/${way}`, query]))
+}
 
 lookAt(
   'security',
-  {
+  async page => ({
+    ...(await askForCheck(page)),
     'pagesA/project/user/password': '?type=password',
-    'pagesA/project/user/security/googleStep': '?type=createGoogle',
-    'pagesA/project/user/security/securityVerify': '?type=password',
-  },
-  { 'a new user': { as: newcomer, paths: ['pagesA/project/user/security/pinCodeUpdata'] } },
+    [`${security}/googleStep`]: '?type=createGoogle',
+  }),
+  { 'a new user': { as: newcomer, paths: [`${security}/pinCodeUpdata`, `${security}/securityVerify`] } },
 )
