@@ -1,9 +1,9 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { lin, newcomer, useApp } from './harness.ts'
 
 const app = useApp()
-const [height, keyboard] = [740, 336]
+const [height, keyboard, bar] = [740, 336, 52]
 
 /** An iPhone lays its keyboard over the page, Android makes the page smaller. */
 async function openKeyboard(page: Page, phone: 'ios' | 'android'): Promise<void> {
@@ -11,11 +11,10 @@ async function openKeyboard(page: Page, phone: 'ios' | 'android'): Promise<void>
   if (phone === 'android') await page.setViewportSize({ width: 375, height: height - keyboard })
 }
 
-/** Whether all of it can be seen between the page's bar and the keyboard. */
-async function isClear(page: Page, name: string | RegExp, role: 'textbox' | 'button' | 'dialog'): Promise<boolean> {
-  const { y, height: own } = (await page.getByRole(role, { name }).last().boundingBox())!
-  const bar = role === 'dialog' ? 0 : 52
-  return y >= bar && y + own <= height - keyboard
+/** All of it can be seen between the page's bar and the keyboard. */
+async function isClear(part: Locator, top = bar): Promise<boolean> {
+  const { y, height: own } = (await part.boundingBox())!
+  return y >= top && y + own <= height - keyboard
 }
 
 test.each(['ios', 'android'] as const)('on %s the field and the action stand above the keyboard', async phone => {
@@ -24,18 +23,23 @@ test.each(['ios', 'android'] as const)('on %s the field and the action stand abo
     ['/pagesA/project/user/setNamePic', 'Nickname', 'Save'],
   ] as const) {
     const page = await app.open({ as: at.includes('login') ? undefined : lin, phone, at, height })
-    await page.getByLabel(label).click()
+    const field = page.getByLabel(label)
+    await field.click()
     await openKeyboard(page, phone)
-    await expect.poll(() => isClear(page, action, 'button')).toBe(true)
-    expect(await isClear(page, label, 'textbox')).toBe(true)
+    await expect.poll(() => isClear(page.getByRole('button', { name: action }))).toBe(true)
+    expect(await isClear(field)).toBe(true)
   }
 })
 
-test('a sheet that takes the focus on its way in stands above the keyboard', async () => {
-  const page = await app.open({ as: newcomer, phone: 'ios', at: '/pagesA/project/user/realNameHigh', height })
+test('sheets that hold a search field stand above the keyboard', async () => {
+  const page = await app.open({ as: newcomer, phone: 'ios', height })
+  await page.locator('.board').getByRole('button', { name: 'Search' }).click()
+  await openKeyboard(page, 'ios')
+  await expect.poll(() => isClear(page.getByRole('searchbox'))).toBe(true)
+
+  await page.evaluate(() => (location.hash = '/pagesA/project/user/realNameHigh'))
   await page.getByRole('button', { name: 'Start verification' }).click()
   await page.getByLabel('Country/Region of Residence').click()
-  await page.getByRole('searchbox').focus()
-  await openKeyboard(page, 'ios')
-  await expect.poll(() => isClear(page, /Country/, 'dialog')).toBe(true)
+  await page.getByRole('dialog').getByRole('searchbox').focus()
+  await expect.poll(() => isClear(page.getByRole('dialog'), 0)).toBe(true)
 })
