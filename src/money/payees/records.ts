@@ -6,6 +6,24 @@ export interface FoundUser {
   avatar: string
 }
 
+/** An address on a blockchain, as the address book hands it back to the form that asked for one. */
+export interface PickedAddress {
+  address: string
+  /** As the platform names it. */
+  network: string
+  /** Empty where the network takes none. */
+  memo: string
+  /** What the user calls the address; may be empty. */
+  name: string
+}
+
+declare module '@/kit/hand-over' {
+  interface HandedRecords {
+    /** Taken by the form when it shows again, or by the new one that the address book opens. */
+    pickedAddress: PickedAddress
+  }
+}
+
 declare module '@/api/operations' {
   interface Operations {
     /** Exactly one of the two is given. */
