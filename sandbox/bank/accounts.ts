@@ -1,0 +1,73 @@
+import Big from 'big.js'
+import type { BankAccount } from '../../src/money/bank/records.ts'
+import type { DemoPeople } from '../demo.ts'
+import { coinPictureAddress, findCoin } from '../frame/coins.ts'
+import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+import type { Place } from '../frame/ledger.ts'
+import { rate } from '../markets/prices.ts'
+
+export interface OpenAccount {
+  id: string
+  number: string
+  coin: string
+  remark: string
+  openedAt: number
+}
+
+/** A user's bank accounts, the oldest first. Their money lies in the ledger. */
+export const bankAccounts = perUser((): OpenAccount[] => [])
+
+export const bankPlace = ({ uid }: User, { id, coin }: OpenAccount): Place => ({ uid, account: `BANK:${id}`, coin })
+
+export function openBankAccount(world: World, user: User, coin: string, remark = '', openedAt = world.clock.now()) {
+  const id = world.newId()
+  const account: OpenAccount = { id, number: `8310${id.padStart(8, '0')}`, coin, remark, openedAt }
+  bankAccounts(user).push(account)
+  return account
+}
+
+export function operations(world: World): void {
+  const now = () => world.clock.now()
+
+  world.operation('getAccountInfo', ({ user, body, origin, say }) => {
+    const [coin, number] = [textOf(body.coinId).toUpperCase(), textOf(body.accountNumber)]
+    const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
+    if (!unit) return refuse(400, say('Unknown currency', '未知币种'))
+    const all = bankAccounts(user)
+    const rows = all
+      .filter(account => (!coin || account.coin === coin) && (!number || account.number === number))
+      .map((account): BankAccount => {
+        const place = bankPlace(user, account)
+        const available = world.ledger.available(place)
+        return {
+          accountId: account.id,
+          customerId: `C${user.uid}`,
+          accountNumber: account.number,
+          coin: account.coin,
+          coinUrl: coinPictureAddress(origin, account.coin),
+          remark: account.remark,
+          accountName: user.name,
+          name: say('Current account', '活期账户'),
+          balance: world.ledger.balance(place).toFixed(),
+          availableBalance: available.toFixed(),
+          convertBalance: available
+            .times(rate(account.coin, unit.name, now()))
+            .round(unit.decimals, Big.roundDown)
+            .toFixed(),
+          profileType: 'INDIVIDUAL',
+          isDefault: account === all[0] ? 1 : 0,
+        }
+      })
+    return ok(rows)
+  })
+}
+
+export function history(world: World, { lin }: DemoPeople): void {
+  const day = 24 * 60 * 60_000
+  const time = (daysAgo: number) => world.clock.now() - daysAgo * day
+  const account = openBankAccount(world, lin, 'USD', 'Savings', time(205))
+  const came = (daysAgo: number, amount: number) =>
+    world.ledger.book([{ ...bankPlace(lin, account), amount }], { kind: 'bank-deposit', time: time(daysAgo) })
+  came(204, 6000)
+  came(88, 2450.75)
+}

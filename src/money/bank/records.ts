@@ -1,0 +1,34 @@
+import type { Figure } from '@/lib/decimal'
+
+/** One of the user's bank accounts. */
+export interface BankAccount {
+  accountId: string
+  /** Whom the bank knows the holder as. */
+  customerId: string
+  accountNumber: string
+  /** Its currency, such as "USD", and the currency's picture. */
+  coin: string
+  coinUrl: string
+  /** What the user calls it; empty until there is a name. */
+  remark: string
+  /** The holder, and what kind of account it is. */
+  accountName: string
+  name: string
+  balance: Figure
+  availableBalance: Figure
+  /** What is available, in the currency that was asked for. */
+  convertBalance: Figure
+  profileType: string
+  /** 1 marks the account that was opened first. */
+  isDefault: number
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    /** All accounts, those of one currency, or the one of a number. */
+    getAccountInfo: {
+      sends: { coinId?: string; accountNumber?: string; convertCoin?: string }
+      gives: BankAccount[]
+    }
+  }
+}
