@@ -1,4 +1,5 @@
 import { icons } from '@iconify-json/token-branded'
+import { currencySign } from '../../src/lib/currencies.ts'
 import { instruments } from '../markets/instruments.ts'
 
 export interface Coin {
@@ -11,19 +12,6 @@ export interface Coin {
   symbol: string
   /** Decimal places of an amount. */
   decimals: number
-}
-
-const signs: Record<string, string> = {
-  USD: '$',
-  HKD: 'HK$',
-  CNY: '¥',
-  CAD: 'C$',
-  EUR: '€',
-  GBP: '£',
-  SGD: 'S$',
-  AUD: 'A$',
-  JPY: 'JP¥',
-  CHF: 'Fr',
 }
 
 const decimalsOf = (code: string, fiat: boolean) => {
@@ -43,7 +31,7 @@ export const coins: Coin[] = instruments
       english,
       chinese,
       fiat,
-      symbol: signs[code] ?? code,
+      symbol: currencySign(code).trim() || code,
       decimals: decimalsOf(code, fiat),
     }
   })

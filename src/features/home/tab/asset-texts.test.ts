@@ -6,6 +6,7 @@ test.each([
   [2468013.579, 'USDT', '2,468,013.58'],
   [undefined, 'USD', '--'],
   [0, 'HKD', 'HK$0.00'],
+  [6464552.7, 'JPY', 'JP¥6,464,552'],
   [0.00312, 'BTC', '0.003120'],
 ])('a total of %s %s reads %s', (total, coin, text) => expect(totalText(total, coin)).toBe(text))
 

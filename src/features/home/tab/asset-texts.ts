@@ -1,20 +1,19 @@
 import { fixedText } from '@/lib/amounts'
-import { currencySign, isCurrency, moneyText } from '@/lib/currencies'
+import { isCurrency, moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { AssetChange } from './records'
 
 /** Two decimals would hide what somebody owns in coins that are worth thousands. */
 const decimals: Record<string, number> = { BTC: 6, ETH: 4 }
 
-const written = (figure: Figure, places = 2) => fixedText(dec.round(figure, places), places)
-
-/** The total with its currency's sign: $48,204.16 */
+/** The total with its currency's sign: $48,204.16. The code of a coin stands beside it. */
 export function totalText(total: Figure, coin: string): string {
-  return dec.plain(total) === undefined ? '--' : currencySign(coin) + written(total, decimals[coin])
+  const places = decimals[coin] ?? 2
+  const worth = dec.round(total, places)
+  return isCurrency(coin) ? moneyText(coin, worth) : fixedText(worth, places)
 }
 
-const amountText = (size: Figure, coin: string): string =>
-  isCurrency(coin) ? moneyText(coin, dec.round(size, 2)) : `${written(size, decimals[coin])} ${coin}`
+const amountText = (size: Figure, coin: string): string => totalText(size, coin) + (isCurrency(coin) ? '' : ` ${coin}`)
 
 const withSign = (figure: Figure, write: (size: Figure) => string): string => {
   const isLoss = dec.compare(figure, 0) === -1
