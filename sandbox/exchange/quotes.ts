@@ -7,6 +7,7 @@ import {
   numberOf,
   ok,
   perWorld,
+  type Refusal,
   refuse,
   textOf,
   type User,
@@ -14,7 +15,6 @@ import {
 } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
-import { refuseTrading } from '../verification/verification.ts'
 import { addRecord } from '../wallet/records.ts'
 
 const quoteLife = 30_000
@@ -43,13 +43,13 @@ export interface Fill {
   time: number
 }
 
-const quotesOf = perWorld(() => new Map<string, BoundQuote>())
+export const quotesOf = perWorld(() => new Map<string, BoundQuote>())
 /** Every exchange that was carried out, for its detail page. */
 export const fillsOf = perWorld((): Fill[] => [])
 const refusals = perWorld(() => ({ code: 0, count: 0 }))
 
 const stables = new Set(['USDT', 'USDC'])
-const isDollar = ({ name }: Coin) => name === 'USD' || stables.has(name)
+export const isDollar = ({ name }: Coin) => name === 'USD' || stables.has(name)
 
 /** The one pair that connects two currencies: the dearer kind is its base. */
 export function pairOf(one: Coin, other: Coin): { base: Coin; target: Coin } {
@@ -60,30 +60,59 @@ export function pairOf(one: Coin, other: Coin): { base: Coin; target: Coin } {
 const inCoins = (dollars: number, { name }: Coin, now: number) =>
   new Big(new Big(dollars).div(rate(name, 'USD', now)).toPrecision(2))
 
-/** What an exchange at this moment gives for an amount paid, or costs for an amount received. */
-export function amountsFor(pay: Coin, receive: Coin, amount: Big, isReverse: boolean, now: number) {
-  const price = new Big(rate(pay.name, receive.name, now))
-  return isReverse
-    ? { paid: amount.div(price).round(pay.decimals, Big.roundUp), received: amount, price }
-    : { paid: amount, received: amount.times(price).round(receive.decimals, Big.roundDown), price }
+/** What is received for an amount paid, or paid for an amount received, at so many units received for one paid. */
+export const amountsAt = (price: Big, { pay, receive, amount, isReverse }: Omit<Wish, 'base'>) =>
+  isReverse
+    ? { paid: amount.div(price).round(pay.decimals, Big.roundUp), received: amount }
+    : { paid: amount, received: amount.times(price).round(receive.decimals, Big.roundDown) }
+
+export const isWithinLimits = (quantity: Big, base: Coin, now: number): boolean =>
+  quantity.gte(inCoins(1, base, now)) && quantity.lte(inCoins(200_000, base, now))
+
+type Exchange = Omit<Fill, 'orderId' | 'uid' | 'time'> & {
+  /** Only for what should have happened earlier. */
+  time?: number
 }
 
 /** Moves the money and writes both sides into the user's statement. More than there is throws. */
-export function exchange(world: World, user: User, order: Omit<Fill, 'orderId' | 'uid' | 'time'>): Fill {
-  const { account, pay, receive, paid, received } = order
+export function exchange(world: World, user: User, order: Exchange): Fill {
+  const { account, pay, receive, paid, received, time = world.clock.now() } = order
   const orderId = world.newId()
   const place = { uid: user.uid, account }
   const legs = [
     { ...place, coin: pay.name, amount: paid.neg() },
     { ...place, account: 'FUNDS' as const, coin: receive.name, amount: received },
   ]
-  world.ledger.book(legs, { kind: 'exchange', reference: orderId })
-  const common = { family: 'FLASH', relatedId: orderId } as const
+  world.ledger.book(legs, { kind: 'exchange', reference: orderId, time })
+  const common = { family: 'FLASH', relatedId: orderId, time } as const
   addRecord(world, user, { ...common, type: 9901, coin: pay.name, amount: paid.neg(), account })
   addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received })
-  const fill = { ...order, orderId, uid: user.uid, time: world.clock.now() }
+  const fill = { ...order, orderId, uid: user.uid, time }
   fillsOf(world).push(fill)
   return fill
+}
+
+export interface Wish {
+  pay: Coin
+  receive: Coin
+  amount: Big
+  /** The amount is one to receive, not to pay. */
+  isReverse: boolean
+  /** The pair's coin in which limits and prices are told. */
+  base: Coin
+}
+
+type RequestBody = { baseCoin?: unknown; targetCoin?: unknown; amount?: unknown; isReverse?: unknown; side?: unknown }
+
+/** What a request wants exchanged, or why that can't be. */
+export function readWish({ body, say }: Call<RequestBody>): Wish | Refusal {
+  const [base, target] = [findCoin(textOf(body.baseCoin)), findCoin(textOf(body.targetCoin))]
+  const text = textOf(body.amount)
+  if (!base || !target || base === target) return refuse(400, say('There is no such pair', '暂无该币对'))
+  if (!/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) return refuse(400, say('Enter an amount', '请输入金额'))
+  const paysBase = textOf(body.side) === 'sell' || base.name + target.name === 'USDUSDT'
+  const [pay, receive] = paysBase ? [base, target] : [target, base]
+  return { pay, receive, amount: new Big(text), isReverse: numberOf(body.isReverse) === 1, base }
 }
 
 export function operations(world: World): void {
@@ -113,23 +142,19 @@ export function operations(world: World): void {
     maxQuantityPerTrade: inCoins(200_000, base, now()).toFixed(),
   })
 
-  type RfqBody = { baseCoin?: unknown; targetCoin?: unknown; amount?: unknown; isReverse?: unknown; side?: unknown }
-
-  function quoteFor({ body, user, say }: Call<RfqBody>): Answer<RfqQuote> {
+  function quoteFor(call: Call<RequestBody>): Answer<RfqQuote> {
+    const { user, say } = call
     const refusal = refusals(world)
     if (refusal.count > 0) {
       refusal.count--
       return refuse(refusal.code, say('There is no quote at the moment', '暂时无法获取报价'))
     }
-    const [base, target] = [findCoin(textOf(body.baseCoin)), findCoin(textOf(body.targetCoin))]
-    const text = textOf(body.amount)
-    if (!base || !target || base === target) return refuse(400, say('There is no such pair', '暂无该币对'))
-    if (!/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) return refuse(400, say('Enter an amount', '请输入金额'))
-    const paysBase = textOf(body.side) === 'sell' || base.name + target.name === 'USDUSDT'
-    const [pay, receive] = paysBase ? [base, target] : [target, base]
-    const { paid, received, price } = amountsFor(pay, receive, new Big(text), numberOf(body.isReverse) === 1, now())
-    const quantity = paysBase ? paid : received
-    if (quantity.lt(inCoins(1, base, now())) || quantity.gt(inCoins(200_000, base, now()))) {
+    const wish = readWish(call)
+    if ('code' in wish) return wish
+    const { pay, receive, base } = wish
+    const price = new Big(rate(pay.name, receive.name, now()))
+    const { paid, received } = amountsAt(price, wish)
+    if (!isWithinLimits(pay === base ? paid : received, base, now())) {
       return refuse(400, say('The amount is outside the limits of this pair', '金额超出该币对的限额'))
     }
     if (paid.lte(0) || received.lte(0)) return refuse(400, say('The amount is too small', '金额过小'))
@@ -160,25 +185,6 @@ export function operations(world: World): void {
     if (!from || !to) return refuse(400, say('There is no price for this pair', '暂无该币对价格'))
     const price = rate(from.name, to.name, now())
     return ok({ p: new Big(price).toPrecision(12), op: new Big(1).div(price).toPrecision(12) })
-  })
-
-  world.operation('addOrder', call => {
-    const { user, body, say } = call
-    const quote = quotesOf(world).get(textOf(body.requestForQuoteId))
-    if (!quote || quote.uid !== user.uid) return refuse(9999, say('This quote has expired', '报价已过期'))
-    if (quote.answer) return quote.answer
-    if (quote.expiresAt < now()) return refuse(9999, say('This quote has expired', '报价已过期'))
-    const held = refuseTrading(user, call)
-    if (held) return held
-    const account: Account = textOf(body.payType) === 'BANK' ? `BANK:${textOf(body.accountId)}` : 'FUNDS'
-    const { pay, receive, paid, received } = quote
-    if (world.ledger.available({ uid: user.uid, account, coin: pay.name }).lt(paid)) {
-      return refuse(9999, say('Insufficient balance (不足)', '余额不足'))
-    }
-    const { orderId } = exchange(world, user, { account, pay, receive, paid, received })
-    const coin = pay.fiat || isDollar(pay) ? received : paid
-    quote.answer = ok({ orderStatus: 'SUCCESS', orderId, id: orderId, cryptoAmount: coin.toFixed() })
-    return quote.answer
   })
 
   // {code, count}: so many of the next questions for a quote are refused.
