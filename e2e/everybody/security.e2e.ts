@@ -16,8 +16,8 @@ const ways = [
 async function askForCheck(page: Page): Promise<Record<string, string>> {
   const [checks, pages] = [await findInApp(page, 'ask', 'trace'), await findInApp(page, 'relaunch', 'onChange')]
   await checks.evaluate(({ ask }) => ask?.({ type: 'password', notice: 'So that it goes on', done: () => {} }))
-  const query = await pages.evaluate(({ top }) => `?check=${(top?.() as { options: { check: string } }).options.check}`)
-  return Object.fromEntries(ways.map(way => [`${security}/${way}`, query]))
+  const id = await pages.evaluate(({ top }) => (top?.() as { options: { check: string } } | undefined)?.options.check)
+  return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
 }
 
 lookAt(
