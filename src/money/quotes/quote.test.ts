@@ -80,3 +80,20 @@ test('a quote that has run out says so until another one has come, and one that 
   session.drop()
   expect(session.quote.value).toBeUndefined()
 })
+
+test('a quote is renewed once it is old enough, but not under the eyes of a user who confirms it', async () => {
+  const page = effectScope()
+  let isRead = false
+  page.run(() => useQuote(() => buy('50'), { renewEvery: 15_000, mayRenew: () => !isRead }))
+  onTestFinished(() => page.stop())
+  await settle(9500)
+  asked[0]!.answer()
+  await settle(14_000)
+  expect(asked).toHaveLength(1)
+  isRead = true
+  await settle(5000)
+  expect(asked).toHaveLength(1)
+  isRead = false
+  await settle(500)
+  expect(asked).toHaveLength(2)
+})

@@ -1,13 +1,13 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
-import { usePage } from '@/host/page'
 import { useDeadline } from '@/kit/deadline'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import type { CoinPairMatch, RfqRequest } from './records'
-import { createRequest, type Exchange, pairOf, priceOf, type QuoteWish } from './request'
+import { type Pairing, usePair } from './pair'
+import type { RfqRequest } from './records'
+import { createRequest, type Exchange, priceOf, type QuoteWish } from './request'
 
 /** What the platform will exchange, to the last digit, until it expires. */
 export interface Quote extends Exchange {
@@ -31,13 +31,17 @@ export interface QuoteRefusal {
 /** The platform has no quote for this at present. */
 const noQuote = 19010
 
-const keyOf = ({ pay, receive }: Exchange) => `${pay},${receive}`
+const isSame = (a: Exchange | undefined, b: Exchange) => a?.pay === b.pay && a.receive === b.receive
 
 interface Options {
   /** Milliseconds after the last change of the wish. */
   delay?: number
-  /** Asks anew after so many milliseconds, as long as the page is shown. */
+  /** Asks anew when a quote is so many milliseconds old, as long as the page is shown. */
   renewEvery?: number
+  /** Not while this says no, such as when the user reads a quote on its confirmation. */
+  mayRenew?: () => boolean
+  /** For a form that has to know the pair before it wishes anything. */
+  pairing?: Pairing
   supportSplitOrderStatus?: boolean
 }
 
@@ -47,27 +51,14 @@ interface Options {
  * incomplete.
  */
 export function useQuote(wish: () => QuoteWish | undefined, options: Options = {}) {
-  const { delay = 500, renewEvery, supportSplitOrderStatus } = options
-  const page = usePage()
-  /** How the platform connects two currencies, by the two. */
-  const found = shallowRef<{ key: string; match: CoinPairMatch }>()
+  const { delay = 500, renewEvery, mayRenew = () => true, supportSplitOrderStatus, pairing = usePair(wish) } = options
   const quote = shallowRef<Quote>()
   const refusal = shallowRef<QuoteRefusal>()
   const isAsking = ref(false)
   const latest = useLatest()
+  let quotedAt = 0
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
-
-  async function loadMatch(exchange: Exchange): Promise<CoinPairMatch | undefined> {
-    const key = keyOf(exchange)
-    if (found.value?.key === key) return found.value.match
-    const reply = await forThisLogin($api.coinPair({ coin0: exchange.pay, coin1: exchange.receive }))
-    if (reply?.code !== 200 || !reply.result) return undefined
-    const match = reply.result
-    const wanted = wish()
-    if (wanted && keyOf(wanted) === key) found.value = { key, match }
-    return match
-  }
 
   /** Asks anew for what is wished; the old quote stays until the answer has come. Gives the new one. */
   async function refresh(): Promise<Quote | undefined> {
@@ -78,6 +69,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     const reply = await latest(ask(wanted))
     if (!reply) return undefined
     isAsking.value = false
+    quotedAt = performance.now()
     const { answer } = reply
     quote.value = 'id' in answer ? answer : undefined
     refusal.value = 'id' in answer ? undefined : answer
@@ -85,7 +77,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
   }
 
   async function ask(wanted: QuoteWish): Promise<Quote | QuoteRefusal> {
-    const match = await loadMatch(wanted)
+    const match = await pairing.load()
     const request = createRequest(match, wanted, supportSplitOrderStatus)
     if (!request) return { code: match ? noQuote : 0, message: '' }
     const reply = await forThisLogin($api.Askrfq(request))
@@ -126,7 +118,10 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     },
     { immediate: true, flush: 'sync' },
   )
-  if (renewEvery) useRepeated(() => page.isShown && quote.value && !isAsking.value && refresh(), renewEvery)
+  if (renewEvery) {
+    const isDue = () => quote.value && !isAsking.value && performance.now() - quotedAt >= renewEvery
+    useRepeated(() => isDue() && mayRenew() && refresh(), 250)
+  }
 
   const { seconds, isOver } = useDeadline(() => quote.value?.expiresAt)
   return {
@@ -137,10 +132,10 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     seconds,
     isExpired: isOver,
     /** The platform's pair, with its limits; nothing for a transfer. */
-    pair: computed(() => {
-      const wanted = wish()
-      return wanted && found.value?.key === keyOf(wanted) ? pairOf(found.value.match, wanted) : undefined
-    }),
+    pair: pairing.pair,
+    /** What an order without a quote sends, such as one that waits for its price; nothing until the pair is known. */
+    requestFor: (wanted: QuoteWish) =>
+      isSame(wish(), wanted) ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus) : undefined,
     /** What one of a coin costs in the other currency, by this quote. */
     priceOf: (coin: string) => quote.value && priceOf(coin, quote.value, quote.value.rate),
     refresh,
