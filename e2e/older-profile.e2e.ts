@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
@@ -31,6 +31,15 @@ test('an old link leads to the profile, where both codes move the account to ano
   await nextTap(page)
   await button(page, 'Submit').click()
   await button(page, /^Email mara@new/).waitFor()
+})
+
+test('nobody is asked to verify while the line is down', async () => {
+  await app.client().steer('fault', { path: 'getWebHookResult', count: 2, answer: 'drop' })
+  const page = await app.open({ as: lin, at: `${folder}/profile` })
+  await page.locator('.row', { hasText: 'KYC Status' }).getByText('--').waitFor()
+  expect(await button(page, /Verify Now/).count()).toBe(0)
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await page.getByText('****4567').waitFor()
 })
 
 test('a language chosen on an old page lasts', async () => {
