@@ -16,6 +16,7 @@ import {
 import type { Account } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
 import { addRecord } from '../wallet/records.ts'
+import { isTradable } from './swap-coins.ts'
 
 const quoteLife = 30_000
 
@@ -135,7 +136,7 @@ export function operations(world: World): void {
   const describe = (base: Coin, target: Coin) => ({
     baseCoin: base.name,
     targetCoin: target.name,
-    isTradable: true,
+    isTradable: isTradable(base.name, target.name),
     quantityPrecision: new Big(10).pow(-base.decimals).toFixed(),
     priceSignificantDigits: 2,
     minQuantityPerTrade: inCoins(1, base, now()).toFixed(),
@@ -152,6 +153,8 @@ export function operations(world: World): void {
     const wish = readWish(call)
     if ('code' in wish) return wish
     const { pay, receive, base } = wish
+    if (!isTradable(pay.name, receive.name))
+      return refuse(400, say('This pair is not traded at present', '该币对暂不可交易'))
     const price = new Big(rate(pay.name, receive.name, now()))
     const { paid, received } = amountsAt(price, wish)
     if (!isWithinLimits(pay === base ? paid : received, base, now())) {
