@@ -61,6 +61,9 @@ export function useApp() {
     },
     /** Speaks with the sandbox without the app: codes from the inbox, switches, another user's deeds. */
     client: () => new Client(sandbox.url),
+    /** What a user has in the account for deposits and withdrawals, exactly. */
+    balance: (email: string, coin = 'USDT') =>
+      sandbox.world.ledger.available({ uid: sandbox.world.people.byEmail(email)?.uid ?? '', account: 'FUNDS', coin }),
     /** The code that goes to an address that had none before. */
     mailedCode: (email: string) => vi.waitUntil(() => sandbox.world.inbox.of(email)[0]?.code, { timeout: 30_000 }),
 

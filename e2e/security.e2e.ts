@@ -34,10 +34,6 @@ test('a new user sets a payment PIN after a check and is back where it was missi
 })
 
 const amount = 25
-const balance = () =>
-  app.sandbox.world.ledger
-    .available({ uid: app.sandbox.world.people.byEmail(lin.email)?.uid ?? '', account: 'FUNDS', coin: 'USDT' })
-    .toNumber()
 
 /** A withdrawal that the user has confirmed with the PIN stands before the security check. */
 async function confirmWithdrawal(page: Page, client: Client) {
@@ -76,13 +72,13 @@ beforeEach(async () => {
 })
 
 test('a withdrawal is sent once, and no way leads back to the check that sent it', async () => {
-  const before = balance()
+  const before = app.balance(lin.email)
   await client.steer('fault', { path: 'withdraw', delay: 1000 })
   await confirmWithdrawal(page, client)
   await page.waitForURL(/succeedWithdraw/)
   await page.goBack()
   await page.waitForURL(/checkwithdraw/)
-  expect([sent, before - balance()]).toEqual([1, amount])
+  expect([sent, before.minus(app.balance(lin.email)).toNumber()]).toEqual([1, amount])
 })
 
 test('a withdrawal is not sent for a user who goes back while the code is being checked', async () => {
@@ -97,12 +93,12 @@ test('a withdrawal is not sent for a user who goes back while the code is being 
 })
 
 test('a withdrawal whose answer was lost is not sent again and leads to the records', async () => {
-  const before = balance()
+  const before = app.balance(lin.email)
   await client.steer('fault', { path: 'withdraw', answer: 'drop' })
   await confirmWithdrawal(page, client)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await nextTap(page)
   await page.getByRole('button', { name: 'Take a look' }).click()
   await page.waitForURL(/orderHistory/)
-  expect([sent, before - balance()]).toEqual([1, amount])
+  expect([sent, before.minus(app.balance(lin.email)).toNumber()]).toEqual([1, amount])
 })

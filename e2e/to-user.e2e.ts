@@ -4,11 +4,6 @@ import { friend, lin, useApp } from './harness.ts'
 
 const app = useApp()
 
-const balanceOf = (email: string) =>
-  app.sandbox.world.ledger
-    .available({ uid: app.sandbox.world.people.byEmail(email)?.uid ?? '', account: 'FUNDS', coin: 'USDT' })
-    .toNumber()
-
 let page: Page
 let sent = 0
 
@@ -32,20 +27,21 @@ beforeEach(async () => {
 })
 
 test('money sent to another user arrives at once, exactly as it was confirmed', async () => {
-  const before = [balanceOf(lin.email), balanceOf(friend.email)]
+  const [before, theirs] = [app.balance(lin.email), app.balance(friend.email)]
   await enterTransfer('1,050.25')
   await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
   await page.getByRole('definition').getByText('1,050.25 USDT').waitFor()
-  expect([before[0]! - balanceOf(lin.email), balanceOf(friend.email) - before[1]!]).toEqual([1050.25, 1050.25])
+  expect(before.minus(app.balance(lin.email)).toNumber()).toBe(1050.25)
+  expect(app.balance(friend.email).minus(theirs).toNumber()).toBe(1050.25)
   expect(sent).toBe(1)
 })
 
 test('a transfer whose answer was lost reads unknown, and is not sent again', async () => {
-  const before = balanceOf(lin.email)
+  const before = app.balance(lin.email)
   await app.client().steer('fault', { path: 'withdraw', answer: 'drop' })
   await enterTransfer('25')
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await page.getByRole('button', { name: 'See my records' }).click()
   await page.waitForURL(/orderHistory/)
-  expect([sent, before - balanceOf(lin.email)]).toEqual([1, 25])
+  expect([sent, before.minus(app.balance(lin.email)).toNumber()]).toEqual([1, 25])
 })
