@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { User, World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
+import { chainAddress } from '../funds/chain-addresses.ts'
 import { priceAt } from '../markets/prices.ts'
 import { addRecord } from './records.ts'
 
@@ -24,7 +25,14 @@ export class Past {
       coin,
       amount,
       time,
-      details: { depositOffSideVO: { network: 'TRC20', depositAccount: 'FUNDS', destinationAddress: '', txHash: '' } },
+      details: {
+        depositOffSideVO: {
+          network: 'TRC20',
+          depositAccount: 'FUNDS',
+          destinationAddress: chainAddress('TRC20', this.user.uid),
+          txHash: '',
+        },
+      },
     })
     const leg = { uid: this.user.uid, account: 'FUNDS' as const, coin, amount }
     ledger.book([leg], { kind: 'deposit', reference: transactionId, time })

@@ -19,8 +19,12 @@ export async function fetchNetworks(symbol: string, way: Way): Promise<Network[]
   if (refusal) return { problem: refusal.msg }
   const networks = all.result ?? []
   if (way === 'deposit') return networks
-  const names = [leaving?.result ?? []].flat().map(({ network }) => network)
-  return networks.filter(({ network }) => names.includes(network))
+  // The way out has a smallest amount of its own.
+  const ways = [leaving?.result ?? []].flat()
+  return networks.flatMap(network => {
+    const way = ways.find(way => way.network === network.network)
+    return way ? { ...network, ...way } : []
+  })
 }
 
 /** The networks of a coin for a page; unknown until they have arrived. */

@@ -1,0 +1,16 @@
+import type { Figure } from '@/lib/decimal'
+
+/** Where a coin comes in for the user, on one network. */
+export interface DepositAddress {
+  address: string
+  /** Must be sent along where the network uses one; else empty. */
+  memo: string
+  /** The least that may come in. */
+  minAmount: Figure
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    getWalletAddress: { sends: { symbol: string; network: string }; gives: DepositAddress }
+  }
+}
