@@ -12,6 +12,7 @@ export default mergeConfig(
       // A busy machine takes its time.
       testTimeout: 30_000,
       hookTimeout: 30_000,
+      expect: { poll: { timeout: 10_000 } },
       retry: process.env.CI ? 1 : 0,
     },
   }),

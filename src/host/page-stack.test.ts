@@ -126,7 +126,7 @@ test.each([
   pages.define([page('home'), { path: 'a', component }], 'home')
   await go(() => pages.open('a'))
   for (let tap = 0; tap < 2 - reloads; tap++) await go(() => root.querySelector('button')?.click())
-  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(reloads))
+  await expect.poll(() => reload).toHaveBeenCalledTimes(reloads)
   vi.unstubAllGlobals()
   reload.mockRestore()
 })

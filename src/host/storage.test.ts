@@ -50,7 +50,7 @@ test('the login token lies in the keychain and answers at once', async () => {
   storage.set('token', 'secret')
   expect(storage.get('token')).toBe('secret')
   expect(localStorage.getItem('token')).not.toContain('secret')
-  await vi.waitFor(() => expect(kept.get('token')).toBe('"secret"'))
+  await expect.poll(() => kept.get('token')).toBe('"secret"')
 })
 
 test('a token that an earlier installation left behind signs nobody in', async () => {

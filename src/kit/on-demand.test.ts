@@ -14,9 +14,9 @@ test('a part that could not be had is told of, and the next tap tries again', as
   const app = createApp(() => isAsked.value && h(Part))
   app.config.errorHandler = () => {}
   app.mount(root)
-  await vi.waitFor(() => expect(isAsked.value).toBe(false))
+  await expect.poll(() => isAsked.value).toBe(false)
   expect(currentToast.value?.text).toBeTruthy()
 
   isAsked.value = true
-  await vi.waitFor(() => expect(root.textContent).toBe('cropper'))
+  await expect.poll(() => root.textContent).toBe('cropper')
 })

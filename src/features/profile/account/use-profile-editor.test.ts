@@ -27,7 +27,7 @@ const openEditor = () => effectScope().run(() => useProfileEditor(notice => told
 test('a record that comes late leaves what was typed', async () => {
   const { userName, canSave } = openEditor()
   userName.value = 'Mei'
-  await vi.waitFor(() => expect(useSession().userInfo.userName).toBe('Lin'))
+  await expect.poll(() => useSession().userInfo.userName).toBe('Lin')
   expect([userName.value, canSave.value]).toEqual(['Mei', true])
   userName.value = '  '
   expect(canSave.value).toBe(false)

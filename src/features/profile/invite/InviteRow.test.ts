@@ -11,5 +11,5 @@ test.each([
 ])('with %s the row reads as it is', async (_, result, state) => {
   vi.spyOn($api, 'getBindingInfo').mockResolvedValue(result && { code: 200, msg: '', result })
   const { host } = mount(() => h(InviteRow))
-  await vi.waitFor(() => expect(host.querySelector('.value')?.textContent).toBe(state))
+  await expect.poll(() => host.querySelector('.value')?.textContent).toBe(state)
 })

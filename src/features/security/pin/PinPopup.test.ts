@@ -45,7 +45,7 @@ beforeEach(async () => {
     await nextTick()
   }
   button('nt.confirmPayment').click()
-  await vi.waitFor(() => expect(check).toHaveBeenCalledOnce())
+  await expect.poll(() => check).toHaveBeenCalledOnce()
 })
 afterEach(() => {
   isShown.value = false

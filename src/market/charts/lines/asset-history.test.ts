@@ -29,7 +29,7 @@ test('only the answer to the question on screen is shown', async () => {
   )!
   expect(questions[0]?.asked).toMatchObject({ convertCoin: 'USD', timeType: 'day' })
   questions[0]?.answer(points(100, 95, 120))
-  await vi.waitFor(() => expect(history.amounts.value).toEqual([100, 95, 120]))
+  await expect.poll(() => history.amounts.value).toEqual([100, 95, 120])
 
   query.nowsymbol = 'EUR'
   expect(history.currency.value).toBe('EUR')
@@ -44,7 +44,7 @@ test('only the answer to the question on screen is shown', async () => {
   ])
   questions[2]?.answer(points(7))
   questions[1]?.answer(points(1, 2))
-  await vi.waitFor(() => expect(history.amounts.value).toEqual([7]))
+  await expect.poll(() => history.amounts.value).toEqual([7])
   await nextTick()
   expect(history.amounts.value).toEqual([7])
 })
