@@ -20,8 +20,12 @@ export interface BalanceRow {
   symbol: string
   icon: string
   availableBalance: Figure
+  /** All of it, also what is set aside. */
+  balance?: Figure
   /** All of it, in the currency that was asked for. */
   convertBalance: Figure
+  /** A currency and not a coin. */
+  isFiat?: boolean
 }
 
 export interface BalanceQuery {
