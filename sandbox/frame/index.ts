@@ -18,6 +18,8 @@ export interface Call<Body = Record<string, unknown>> {
   ip: string
   /** Where this sandbox is reached, for addresses of pictures and pages. */
   origin: string
+  /** The same for pages that play outside companies, which must not share the app's origin. */
+  outsideOrigin: string
   lang: Language
   /** A text of the app, in the request's language. */
   text(key: string, params?: Record<string, unknown>): string

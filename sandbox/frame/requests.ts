@@ -10,6 +10,7 @@ export interface Incoming {
   body: Record<string, unknown>
   ip: string
   origin: string
+  outsideOrigin: string
 }
 
 /** An HTTP status with no envelope, or the envelope of a reply. */
@@ -32,16 +33,13 @@ export class Signatures {
 }
 
 /** Carries out an operation for whoever the login token belongs to. */
-export async function answer(world: RunningWorld, { path, headers, body, ip, origin }: Incoming): Promise<Reply> {
+export async function answer(world: RunningWorld, { path, ...incoming }: Incoming): Promise<Reply> {
   const operation = world.operations.get(path)
   if (!operation) return { status: 404 }
-  const login = world.people.session(headers.authorization ?? '')
-  const lang = languageOf(headers.lang)
+  const login = world.people.session(incoming.headers.authorization ?? '')
+  const lang = languageOf(incoming.headers.lang)
   const call = {
-    body,
-    headers,
-    ip,
-    origin,
+    ...incoming,
     lang,
     text: (key: string, params?: Record<string, unknown>) => appText(lang, key, params),
     say: (english: string, chinese: string) => say(lang, english, chinese),

@@ -9,7 +9,7 @@ import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
 import { answer, Signatures } from './requests.ts'
 import { closeServer, listenInPair } from './ports.ts'
-import { identityCheckSite, serveApp } from './static.ts'
+import { outsideSite, serveApp } from './static.ts'
 import { serveSwitches } from './switches.ts'
 import { serveFiles } from './files.ts'
 import { createWorld, type RunningWorld } from './world.ts'
@@ -17,7 +17,7 @@ import { createWorld, type RunningWorld } from './world.ts'
 type Environment = { Bindings: HttpBindings }
 
 export interface SandboxOptions {
-  /** A free port is taken when there is none. The identity check lies at the next one. */
+  /** A free port is taken when there is none. Pages that play outside companies lie at the next one. */
   port?: number
   /** Who may reach it: only this machine by default, everybody nearby with 0.0.0.0. */
   host?: string
@@ -93,9 +93,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (!body) return context.body(null, 400)
 
     const fault = faults.take(path)
-    const ip = context.env.incoming.socket.remoteAddress ?? ''
-    const { origin } = new URL(context.req.url)
-    const reply = fault?.act === false ? { status: 200 } : await answer(world, { path, headers, body, ip, origin })
+    const { remoteAddress: ip = '', localPort = 0 } = context.env.incoming.socket
+    const { origin, hostname } = new URL(context.req.url)
+    const outsideOrigin = `http://${hostname}:${localPort + 1}`
+    const reply =
+      fault?.act === false ? { status: 200 } : await answer(world, { path, headers, body, ip, origin, outsideOrigin })
     if (fault) {
       if (fault.delay) await pause(fault.delay)
       if (fault.answer !== 'normal') {
@@ -114,7 +116,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   serveApp(app, dist)
 
   const server = createAdaptorServer({ fetch: app.fetch }) as Server
-  const identityCheck = createAdaptorServer({ fetch: identityCheckSite(app).fetch }) as Server
+  const outside = createAdaptorServer({ fetch: outsideSite(app).fetch }) as Server
   server.on('upgrade', (request, socket, head) => {
     const { pathname } = new URL(request.url ?? '/', 'http://sandbox')
     if (pathname !== '/zelvo-wallet/ws') return socket.destroy()
@@ -123,7 +125,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     const login = world.people.session(request.headers.authorization ?? offered ?? '')
     feed.handleUpgrade(request, socket, head, client => serveFeed(world, client, login?.session ?? null))
   })
-  const ownPort = await listenInPair(server, identityCheck, port, host)
+  const ownPort = await listenInPair(server, outside, port, host)
 
   return {
     url: `http://127.0.0.1:${ownPort}`,
@@ -133,7 +135,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     async stop() {
       world.clock.stop()
       dropSockets()
-      await Promise.all([closeServer(server), closeServer(identityCheck)])
+      await Promise.all([closeServer(server), closeServer(outside)])
     },
   }
 }

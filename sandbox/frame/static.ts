@@ -90,9 +90,13 @@ export function serveApp(app: Hono<Environment>, folder: string): void {
   app.get('*', serveFolder(folder, policyOf))
 }
 
-/** The identity check may use the camera and storage of its own, so its origin has nothing else. */
-export function identityCheckSite(app: Hono<Environment>): Hono<Environment> {
+/**
+ * Pages that play outside companies: the identity check, which may use the camera, and the card provider's checkout. Their
+ * origin has nothing else.
+ */
+export function outsideSite(app: Hono<Environment>): Hono<Environment> {
   const site = new Hono<Environment>()
-  for (const path of ['/static/:file{kyc.*}', '/pages/page.css']) site.get(path, serveFolder('public'))
-  return site.post('/sandbox/identity-review', context => app.fetch(context.req.raw, context.env))
+  for (const path of ['/static/:file{kyc.*}', '/pages/:file{page.css|checkout.*}'])
+    site.get(path, serveFolder('public'))
+  return site.post('/sandbox/:name{identity-review|card-checkout}', context => app.fetch(context.req.raw, context.env))
 }

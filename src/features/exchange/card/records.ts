@@ -1,0 +1,62 @@
+import type { Figure } from '@/lib/decimal'
+
+/** One of the two amounts is enough to ask for a quote. */
+interface CardPurchaseRequest {
+  paymentMethodId: string
+  crypto: string
+  fiat: string
+  fiatAmount?: string
+  cryptoAmount?: string
+}
+
+export interface CardQuote {
+  fiatAmount: Figure
+  cryptoAmount: Figure
+  /** Both are part of the amount paid, in its currency. */
+  processingFee?: Figure
+  networkFee?: Figure
+}
+
+/** Where the outside provider takes the payment for an order. */
+export interface CardCheckout {
+  checkoutUrl: string
+  externalOrderId: string
+}
+
+export interface CardOrderInfo {
+  /** The provider's word for how the order stands. */
+  status: string
+  orderId: string
+  exCrypto: string
+  exCryptoAmount: Figure
+  exFiat: string
+  exFiatAmount: Figure
+  /** In milliseconds. */
+  updateAt?: number
+}
+
+/** A coin that can be bought with a card. */
+export interface CardCoin {
+  id: string
+  icoin?: string
+  /** In dollars. */
+  lastPrice: Figure
+  /** The change of a day: 0.05 is a rise of 5 %. */
+  rait: Figure
+  hot?: boolean
+  inActivity?: boolean
+  growthFastest?: boolean
+  newest?: boolean
+  popular?: boolean
+  /** Where it can be sent, with the least amount of one purchase. */
+  blockchains?: { minimum: Figure }[]
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    retrieveQuotes: { sends: CardPurchaseRequest; gives: CardQuote }
+    createBuyOrder: { sends: CardPurchaseRequest; gives: CardCheckout }
+    selectOrderBaseInfo: { sends: { orderId: string }; gives: CardOrderInfo | null }
+    cryptocurrencies: { sends: { pageNum?: number; pageSize?: number; keyword?: string }; gives: CardCoin[] }
+  }
+}

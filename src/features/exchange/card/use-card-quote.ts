@@ -1,0 +1,65 @@
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { $api } from '@/api'
+import { t } from '@/i18n'
+import { useLatest } from '@/kit/latest'
+import { dec } from '@/lib/decimal'
+import { forThisLogin } from '@/store/session'
+import { type CardPurchase, type CardWish, readQuote } from './purchase'
+
+/**
+ * What the card provider asks for exactly what is wished at present. With any change the old quote is gone at once, and
+ * an answer to an earlier question counts for nothing. `wish` gives nothing while the form is incomplete or outside its
+ * limits.
+ */
+export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
+  const purchase = shallowRef<CardPurchase>()
+  const refusal = ref<string>()
+  const isAsking = ref(false)
+  const latest = useLatest()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(timer))
+
+  function drop(): void {
+    clearTimeout(timer)
+    purchase.value = refusal.value = undefined
+    isAsking.value = false
+    // Whatever is still on its way answers an earlier question.
+    void latest(Promise.resolve())
+  }
+
+  async function refresh(): Promise<void> {
+    drop()
+    const wanted = wish()
+    if (!wanted || !dec.isPositive(wanted.amount)) return
+    isAsking.value = true
+    const { method: paymentMethodId, coin: crypto, fiat, counts } = wanted
+    const amount = dec.plain(wanted.amount)
+    const counted = counts === 'coin' ? { cryptoAmount: amount } : { fiatAmount: amount }
+    const request = $api.retrieveQuotes({ paymentMethodId, crypto, fiat, ...counted }, { isQuiet: true })
+    const reply = await latest(forThisLogin(request))
+    if (!reply) return
+    isAsking.value = false
+    purchase.value = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
+    if (!purchase.value) refusal.value = (reply.answer?.code !== 200 && reply.answer?.msg) || t('card.noQuote')
+  }
+
+  watch(
+    () => JSON.stringify(wish()),
+    () => {
+      drop()
+      if (!dec.isPositive(wish()?.amount)) return
+      isAsking.value = true
+      timer = setTimeout(refresh, delay)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+
+  return {
+    /** Nothing until the quote for what stands there has come. */
+    purchase: computed(() => purchase.value),
+    /** Why there is none. */
+    refusal: computed(() => refusal.value),
+    isAsking: computed(() => isAsking.value),
+    refresh,
+  }
+}
