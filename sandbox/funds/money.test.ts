@@ -66,9 +66,15 @@ describe('money on the wire', () => {
     network: 'TRC20',
     address,
     amount: '100',
+    fee: '1',
     tradePass: await client.encrypt(demo.pin),
     ...change,
   })
+
+  const passCheck = async () => {
+    await client.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
+    await client.call('emailCodeCompare', { code: await client.codeFor(demo.email) })
+  }
 
   it('values all accounts alike in every currency, and ends each series at the present total', async () => {
     await client.steer('freeze-prices')
@@ -89,6 +95,8 @@ describe('money on the wire', () => {
   it('sends a withdrawal once, holds it at first and books it when it has gone', async () => {
     const before = await available()
     const draft = await order()
+    expect((await client.call('withdraw', draft)).code, 'it takes a check').toBe(16000)
+    await passCheck()
     const first = await client.call<{ transactionId: string }>('withdraw', draft)
     const again = await client.call('withdraw', draft)
     expect(again.result).toEqual(first.result)
@@ -102,20 +110,35 @@ describe('money on the wire', () => {
     expect(before.minus(await available()).toFixed()).toBe('100')
   })
 
+  it('gives the money of a withdrawal back that is turned down', async () => {
+    const before = await available()
+    await passCheck()
+    const { result } = await client.call<{ transactionId: string }>(
+      'withdraw',
+      await order({ address: `${address}dead` }),
+    )
+    expect(before.minus(await available()).toFixed()).toBe('100')
+    await client.steer('clock', { move: 60_000 })
+    expect((await client.call('getFundsTransactionDetail', result)).result).toMatchObject({ status: 4 })
+    expect((await available()).eq(before)).toBe(true)
+  })
+
   it.each([
     ['a wrong PIN', async () => ({ tradePass: await client.encrypt('111222') }), 14000],
     ['more than there is', async () => ({ amount: '99999999' }), 50000],
     ['a negative amount', async () => ({ amount: '-5' }), 400],
     ['a network that the coin lacks', async () => ({ network: 'BTC' }), 400],
+    ['less than the least', async () => ({ amount: '2' }), 400],
+    ['a fee that is no longer right', async () => ({ fee: '0.5' }), 400],
   ])('refuses %s and moves nothing', async (_, change, code) => {
     const before = await available()
+    await passCheck()
     expect((await client.call('withdraw', await order(await change()))).code).toBe(code)
     expect((await available()).eq(before)).toBe(true)
   })
 
   it('pauses withdrawals for a day after a change of password', async () => {
-    await client.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
-    await client.call('emailCodeCompare', { code: await client.codeFor(demo.email) })
+    await passCheck()
     await client.call('changePassword', {
       newPassword: await client.encrypt('another-password'),
       passwordType: 'LOGIN',
@@ -123,6 +146,7 @@ describe('money on the wire', () => {
     })
     expect((await client.call('withdraw', await order())).code).toBe(14000)
     await client.steer('clock', { move: day })
+    await passCheck()
     expect((await client.call('withdraw', await order())).code).toBe(200)
   })
 

@@ -2,15 +2,15 @@ import Big from 'big.js'
 import { refuseHeld } from '../frame/checks.ts'
 import { type Coin, findCoin } from '../frame/coins.ts'
 import { type Answer, ok, perUser, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
-import { networksOf, smallestWithdrawal, withdrawalFee } from './networks.ts'
 import { notify } from '../notices/notices.ts'
 import { refusePin } from '../security/pin.ts'
-import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
+import { addRecord } from '../wallet/records.ts'
+import { sendToChain } from './to-chain.ts'
 
-const second = 1000
+type Sent = Answer<{ transactionId: string }>
 
 /** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
-const sentWith = perUser(() => new Map<string, { order: string; answer: Answer }>())
+const sentWith = perUser(() => new Map<string, { order: string; answer: Sent }>())
 
 function amountOf(value: unknown): Big | null {
   const text = textOf(value)
@@ -18,59 +18,7 @@ function amountOf(value: unknown): Big | null {
 }
 
 export function operations(world: World): void {
-  const { ledger, people, clock } = world
-
-  function sendOut(call: UserCall, coin: Coin, amount: Big): Answer {
-    const { user, body, say } = call
-    const network = networksOf(coin).find(({ name }) => name === textOf(body.network))
-    const address = textOf(body.address)
-    if (!network) return refuse(400, say('This network is not available', '该网络不可用'))
-    if (address.length < 20) return refuse(400, say('The address does not fit the network', '地址与网络不符'))
-    const fee = withdrawalFee(coin, network)
-    const least = smallestWithdrawal(coin)
-    if (amount.lt(least) || amount.lte(fee)) {
-      return refuse(
-        400,
-        say(`Send at least ${least.toFixed()} ${coin.name}`, `最少提取 ${least.toFixed()} ${coin.name}`),
-      )
-    }
-    const place = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
-    const record = addRecord(world, user, {
-      type: 2,
-      family: 'WITHDRAW',
-      coin: coin.name,
-      amount: amount.neg(),
-      status: recordStatus.accepted,
-      details: {
-        withdrawOffSideVO: {
-          network: network.name,
-          destinationAddress: address,
-          txHash: '',
-          amount: amount.toFixed(),
-          fee: fee.toFixed(),
-          account: 'FUNDS',
-        },
-      },
-    })
-    ledger.hold(place, amount, record.transactionId)
-    clock.after(4 * second, () => (record.status = recordStatus.processing))
-    clock.after(12 * second, () => finish(user, record))
-    return ok({ transactionId: record.transactionId })
-  }
-
-  function finish(user: User, record: FundsRecord): void {
-    const { uid, account, coin, amount, transactionId } = record
-    ledger.release(transactionId)
-    ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId })
-    record.status = recordStatus.done
-    const sum = `${amount.abs().toFixed()} ${coin}`
-    notify(world, user, {
-      type: 6,
-      title: ['Withdrawal sent', '提现已完成'],
-      subTitle: [`${sum} has left your account`, `${sum} 已转出`],
-      link: transactionId,
-    })
-  }
+  const { ledger, people } = world
 
   function payee(call: UserCall, email: unknown, uid: unknown): User | Answer<never> {
     const found = people.byEmail(textOf(email)) ?? people.users.get(textOf(uid))
@@ -78,7 +26,7 @@ export function operations(world: World): void {
     return found === call.user ? refuse(400, call.say('This is your own account', '不能转给自己')) : found
   }
 
-  function sendToUser(call: UserCall, coin: Coin, amount: Big): Answer {
+  function sendToUser(call: UserCall, coin: Coin, amount: Big): Sent {
     const { user, body } = call
     const other = payee(call, body.token, body.destinationFrontUid)
     if ('code' in other) return other
@@ -132,7 +80,8 @@ export function operations(world: World): void {
     if (ledger.available({ uid: user.uid, account: 'FUNDS', coin: coin.name }).lt(amount)) {
       return refuse(50000, say('Insufficient balance', '余额不足'))
     }
-    const answer = Number(body.withdrawType) === 3 ? sendToUser(call, coin, amount) : sendOut(call, coin, amount)
+    const answer =
+      Number(body.withdrawType) === 3 ? sendToUser(call, coin, amount) : sendToChain(world, call, coin, amount)
     if (answer.code === 200) sentWith(user).set(secret, { order, answer })
     return answer
   })
@@ -148,17 +97,5 @@ export function operations(world: World): void {
     if ('code' in found) return found
     const { avatar, name: userName, email, uid } = found
     return ok({ avatar, userName, email, uid })
-  })
-
-  // Money that arrives from outside.
-  world.control('deposit', ({ user: wanted, coin = 'USDT', amount = 100 }) => {
-    const user = people.find(textOf(wanted))
-    const found = findCoin(textOf(coin))
-    const sum = amountOf(amount)
-    if (!user || !found || !sum) throw new Error('name a "user", a "coin" and an "amount"')
-    const place = { uid: user.uid, account: 'FUNDS' as const, coin: found.name }
-    const { transactionId } = addRecord(world, user, { type: 1, family: 'DEPOSIT', coin: found.name, amount: sum })
-    ledger.book([{ ...place, amount: sum }], { kind: 'deposit', reference: transactionId })
-    return { balance: ledger.balance(place).toFixed() }
   })
 }

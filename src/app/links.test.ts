@@ -64,14 +64,14 @@ test.each<[string, RouteParameters, RouteParameters]>([
 })
 
 test('a link finds no draft, and one that leads nowhere changes nothing', () => {
-  handOver.put('withdraw', { address: 'mine' })
+  handOver.put('targetAccount', { address: 'mine' })
   router.push({ name: 'email' })
   expect(handleDeepLink('zelvora://x?path=/pages/nowhere')).toBe(false)
   expect(pages.stack).toHaveLength(2)
-  expect(handOver.peek('withdraw')).toBeDefined()
+  expect(handOver.peek('targetAccount')).toBeDefined()
 
   handleDeepLink('zelvora://x?path=/pagesA/project/assets/checkwithdraw')
-  expect(handOver.peek('withdraw')).toBeUndefined()
+  expect(handOver.peek('targetAccount')).toBeUndefined()
 })
 
 test('the address bar holds no token', () => {

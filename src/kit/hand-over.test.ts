@@ -12,11 +12,11 @@ beforeEach(() => {
 
 test('a draft is acted on once, as it was when it was handed over', () => {
   const form = reactive({ amount: '10', payee: { name: 'Mia' } })
-  handOver.put('withdraw', form)
+  handOver.put('transferOutInfo', form)
   form.amount = '1000'
   form.payee.name = 'Eve'
   const draft = { amount: '10', payee: { name: 'Mia' } }
-  expect([handOver.take('withdraw'), handOver.take('withdraw'), handOver.peek('withdraw')]).toEqual([
+  expect([handOver.take('transferOutInfo'), handOver.take('transferOutInfo'), handOver.peek('transferOutInfo')]).toEqual([
     draft,
     undefined,
     draft,
@@ -24,19 +24,19 @@ test('a draft is acted on once, as it was when it was handed over', () => {
 })
 
 test('secrets never reach the storage of the phone', () => {
-  handOver.put('withdraw', { amount: '10', tradePass: 'secret' }, ['tradePass'])
-  expect(storage.get('withdraw')).toEqual({ amount: '10' })
-  expect(handOver.take('withdraw')).toEqual({ amount: '10', tradePass: 'secret' })
+  handOver.put('transferOutInfo', { amount: '10', tradePass: 'secret' }, ['tradePass'])
+  expect(storage.get('transferOutInfo')).toEqual({ amount: '10' })
+  expect(handOver.take('transferOutInfo')).toEqual({ amount: '10', tradePass: 'secret' })
 })
 
 test('a draft is for the user who made it, and for this run of the app', () => {
   storage.set('targetAccount', { id: 'left by an earlier run' })
   expect(handOver.peek('targetAccount')).toBeUndefined()
-  handOver.put('withdraw', { amount: '10' })
+  handOver.put('transferOutInfo', { amount: '10' })
   storage.set('uid', 'mia')
-  expect([handOver.peek('withdraw'), handOver.take('withdraw')]).toEqual([undefined, undefined])
+  expect([handOver.peek('transferOutInfo'), handOver.take('transferOutInfo')]).toEqual([undefined, undefined])
   endSession()
   storage.set('uid', 'lin')
-  expect(handOver.peek('withdraw')).toBeUndefined()
-  expect(storage.get('withdraw') ?? storage.get('targetAccount')).toBeUndefined()
+  expect(handOver.peek('transferOutInfo')).toBeUndefined()
+  expect(storage.get('transferOutInfo') ?? storage.get('targetAccount')).toBeUndefined()
 })

@@ -3,7 +3,6 @@ import { sessionEnd } from '@/store/session-life'
 
 /** Records that pages hand each other to act on, under their storage keys. Features add their own by declaring a member. */
 export interface HandedRecords {
-  withdraw: Record<string, unknown>
   withdrawCryptoDTO: Record<string, unknown>
   addAddressParams: Record<string, unknown>
   targetAccount: Record<string, unknown>
@@ -13,7 +12,6 @@ export interface HandedRecords {
   receivingAccount: Record<string, unknown>
   transferOutInfo: Record<string, unknown>
   ZELVO_RECEIVE_DATA: Record<string, unknown>
-  sellConfirmRfqParams: Record<string, unknown>
   /** What a main tab begins with when it shows next; see `tab-jumps.ts`. */
   bankJumpParams: { type: 'pay' | 'addAccount' | 'cancelAccount' | 'open' }
   stockJumpParams: { type: 'US' | 'HK' | 'transfer' }

@@ -1,25 +1,30 @@
 import { computed, type MaybeRefOrGetter, onScopeDispose, shallowRef, toValue, watch } from 'vue'
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
+import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import type { AssetAccountType, AvailableBalance } from './records'
 
+const retryEvery = 5000
+
 /**
- * What the user can spend of one coin in one account. It is asked anew whenever the page is shown; of another coin or
- * account nothing stays, and what has not arrived is unknown and not zero.
+ * What the user can spend of one coin in one account. It is asked anew whenever the page is shown, and again and again
+ * while it could not be had; of another coin or account nothing stays, and what has not arrived is unknown and not zero.
  */
 export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGetter<AssetAccountType> = 'FUNDS') {
   const record = shallowRef<AvailableBalance>()
   const latest = useLatest()
 
-  async function load(): Promise<void> {
+  async function ask(options?: RequestOptions): Promise<void> {
     const wanted = { account: toValue(account), symbol: toValue(coin) }
     if (!wanted.symbol) return
-    const reply = (await latest(forThisLogin($api.symbolAvailableBalance(wanted))))?.answer
+    const reply = (await latest(forThisLogin($api.symbolAvailableBalance(wanted, options))))?.answer
     if (reply?.code === 200 && reply.result) record.value = reply.result
   }
+  const load = () => ask()
+  useRepeated(() => record.value ?? ask({ isQuiet: true }), retryEvery)
 
   watch([() => toValue(coin), () => toValue(account)], () => {
     record.value = undefined

@@ -60,9 +60,10 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     stage.value = 'confirming'
   }
 
+  /** A user who has left the page since confirming wants nothing sent, whatever is passed or answered later. */
   async function sendConfirmed(secret = ''): Promise<void> {
     const confirmed = order.value
-    if (!confirmed || stage.value !== 'confirming') return
+    if (!confirmed || !isOpen || stage.value !== 'confirming') return
     stage.value = 'sending'
     waiting = setTimeout(() => (stage.value = 'unknown'), patience)
     const answer = await sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))

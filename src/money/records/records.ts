@@ -42,8 +42,22 @@ export interface FundsTransaction {
   stockType?: string
 }
 
+/** How a coin left for an address on a blockchain. */
+export interface ChainWithdrawal {
+  network: string
+  destinationAddress: string
+  fee: Figure
+  txHash?: string
+}
+
+/** One movement with what belongs to its kind alone. */
+export interface FundsTransactionDetail extends FundsTransaction {
+  withdrawOffSideVO?: ChainWithdrawal
+}
+
 declare module '@/api/operations' {
   interface Operations {
+    getFundsTransactionDetail: { sends: { transactionId: string }; gives: FundsTransactionDetail }
     searchFundsTransactionList: {
       sends: {
         pageNum: number

@@ -1,0 +1,63 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { $api } from '@/api'
+import { phone } from '@/host/phone'
+import { storage } from '@/host/storage'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import type { SurveyReward } from './records'
+import { type Answers, answersToSend, isResting, outcomeOf, sellReason } from './survey'
+
+const answeredKey = 'withdrawSurveySubmitted'
+
+type Step = 'reasons' | 'sell' | 'limit' | 'prize'
+
+/** Asks why the user withdraws, at most once a day, and goes on with the withdrawal in any case. */
+export function useSurvey(amount: string, proceed: () => void) {
+  const isSwitchedOn = ref(false)
+  const step = ref<Step>()
+  const answers: Answers = reactive(new Map<string, string>())
+  const reward = shallowRef<SurveyReward>({})
+
+  /** Nobody waits for it: without an answer there is no survey. */
+  void $api.getQuestionnaireSwitchStatus({}, { isQuiet: true }).then(reply => {
+    isSwitchedOn.value = reply?.code === 200 && reply.result.questionnaireEnabled
+  })
+
+  function leaveFor(next: () => void): void {
+    step.value = undefined
+    next()
+  }
+
+  const submit = useSubmit(async () => {
+    if (answers.size === 0) return showToast(t('survey.toast.selectAtLeastOne'))
+    const clientType = phone.platform === 'ios' ? 1 : 2
+    const reply = await $api.questionnaireSubmit({ amount, ...answersToSend(answers), clientType })
+    if (!reply) return
+    if (reply.code !== 200) return showToast(reply.msg)
+    storage.set(answeredKey, Date.now())
+    reward.value = reply.result ?? {}
+    const outcome = outcomeOf(reward.value)
+    if (outcome === 'none') leaveFor(proceed)
+    else step.value = outcome
+  })
+
+  return {
+    answers,
+    reward,
+    submit,
+    /** Which of its popups is open; none can be dismissed but by its buttons. */
+    step: computed(() => step.value),
+    begin(): void {
+      if (isSwitchedOn.value && !isResting(storage.get<number>(answeredKey), Date.now())) step.value = 'reasons'
+      else proceed()
+    },
+    toggle(reason: string): void {
+      if (reason === sellReason) step.value = 'sell'
+      else if (!answers.delete(reason)) answers.set(reason, '')
+    },
+    back: () => void (step.value = 'reasons'),
+    proceed: () => leaveFor(proceed),
+    leaveFor,
+  }
+}

@@ -1,0 +1,51 @@
+import { ref } from 'vue'
+import { $api } from '@/api'
+import { askForCheck } from '@/features/security'
+import { pages } from '@/host/pages'
+import { t } from '@/i18n'
+import { useOrder } from '@/money/order/order'
+import { routeNamed, router } from '@/router/router'
+import type { WithdrawalOrder, WithdrawDraft } from './records'
+
+/** Back from the progress of a withdrawal lies what was there before it, and not the form that sent it. */
+function showProgress(transactionId: string): void {
+  const form = routeNamed('withdraw')?.path.slice(1)
+  router.replace({ name: 'succeedWithdraw', params: { transactionId } })
+  pages.closeBeneath(({ path }) => path === form)
+}
+
+/**
+ * Sends a withdrawal that stands there to be confirmed: after the PIN and a check of who the user is, and once. The PIN
+ * waits in memory alone, and only for the check.
+ */
+export function useSending(draft: WithdrawDraft) {
+  const { minutes: _, ...wanted } = draft
+  const { symbol, symbolIcon, network, networkIcon } = wanted
+  /** Why the platform didn't take it. */
+  const problem = ref('')
+
+  const order = useOrder<WithdrawalOrder, { transactionId: string }>({
+    send: (confirmed, tradePass) => $api.withdraw({ ...confirmed, tradePass }),
+    done: ({ transactionId }) => showProgress(transactionId),
+    refused({ msg }) {
+      problem.value = msg || t('order.refused')
+      order.confirm(wanted)
+    },
+  })
+  order.confirm(wanted)
+
+  return {
+    order,
+    problem,
+    /** Goes on once the PIN is right. */
+    prove(tradePass: string): void {
+      problem.value = ''
+      askForCheck({
+        type: 'verify',
+        notice: t('emailVerify.forWithdrawal'),
+        startsAt: { name: 'withdraw', params: { symbol, image: symbolIcon, network, networkIcon } },
+        done: () => order.send(tradePass),
+      })
+    },
+  }
+}

@@ -1,0 +1,137 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { $api } from '@/api'
+import { onPageShow, usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { handOver } from '@/kit/hand-over'
+import { usePlace } from '@/kit/place'
+import { useSubmit } from '@/kit/submit'
+import { dec } from '@/lib/decimal'
+import { useBalance } from '@/money/balance/balance'
+import { useNetworks } from '@/money/networks/networks'
+import type { PickedAddress } from '@/money/payees/records'
+import { router } from '@/router/router'
+import { useFee, useTerms } from './fee'
+import {
+  arrivalOf,
+  createDraft,
+  findAmountProblem,
+  findDestinationProblem,
+  type Means,
+  type WithdrawalEntry,
+} from './withdrawal'
+
+/** The form for a coin that leaves for an address on a blockchain, up to its confirmation. */
+export function useWithdrawal() {
+  const { options } = usePage()
+  const { isOnTop } = usePlace()
+  const { symbol = '', image = '' } = options
+  const form = reactive({ network: options.network ?? '', address: '', memo: '', amount: '' })
+  const picked = shallowRef<PickedAddress>()
+
+  const balance = useBalance(symbol)
+  const terms = useTerms(symbol, () => form.network)
+  const networks = useNetworks(symbol, 'withdraw')
+  /** A lone network needs no choosing, and one that has closed meanwhile can't be used. */
+  watch(networks.open, open => {
+    if (!open || open.some(({ network }) => network === form.network)) return
+    form.network = open.length === 1 ? (open[0]?.network ?? '') : ''
+  })
+
+  const entry = computed((): WithdrawalEntry => {
+    const network = networks.open.value?.find(({ network }) => network === form.network)
+    const minutes = Number(network?.arriveTime ?? options.arriveTime)
+    return {
+      ...form,
+      symbol,
+      symbolIcon: image,
+      networkIcon: network?.logo ?? options.networkIcon ?? '',
+      minutes: minutes > 0 ? minutes : undefined,
+    }
+  })
+  const destinationProblem = computed(() => findDestinationProblem(entry.value, picked.value))
+
+  const { fee, ask } = useFee(() => {
+    const [address, amount] = [form.address.trim(), dec.plain(form.amount)]
+    if (!form.network || !address || destinationProblem.value || !amount || !dec.isPositive(amount)) return undefined
+    return { withdrawType: 2, symbol, network: form.network, address, amount }
+  })
+
+  const means = computed((): Means => ({
+    ...terms.value,
+    available: balance.available.value,
+    most: balance.most.value,
+    fee: fee.value,
+  }))
+  const amountProblem = computed(() => findAmountProblem(entry.value, means.value))
+  /** The most that one withdrawal can take. */
+  const most = computed(() => {
+    const limit = terms.value?.maxWithdrawAmount
+    return limit === undefined ? balance.most.value : dec.min(balance.most.value, limit)
+  })
+
+  /** A memo belongs to its address. */
+  watch(
+    () => form.address,
+    address => {
+      if (!picked.value || address === picked.value.address) return
+      if (form.memo === picked.value.memo) form.memo = ''
+      picked.value = undefined
+    },
+  )
+  onPageShow(() => {
+    const found = handOver.take('pickedAddress')
+    if (!found) return
+    picked.value = found
+    Object.assign(form, { address: found.address, memo: found.memo })
+  })
+
+  const openBook = () =>
+    router.push({ name: 'address', params: { ...options, check: 'chain', targetPage: 'withdraw' } })
+
+  /** The draft has the fee of this moment. A user who goes on typing meanwhile, or leaves, isn't led on. */
+  const submit = useSubmit(async () => {
+    const entered = entry.value
+    if (!(await ask())) return
+    const draft = createDraft(entered, means.value, picked.value)
+    const reply = draft && (await $api.withdrawCheck({ amount: draft.amount }))
+    if (!reply || entry.value !== entered || !isOnTop()) return
+    if (reply.code !== 200) return showToast(reply.msg)
+    handOver.put('withdraw', draft)
+    router.push({ name: 'checkwithdraw' })
+  })
+
+  /** Leaves the account for the amount in the field to arrive whole; nothing when there isn't so much. */
+  const amountWithFee = computed(() => {
+    const sum = dec.add(form.amount, fee.value)
+    return dec.isAtLeast(most.value, sum) ? sum : undefined
+  })
+
+  return {
+    symbol,
+    image,
+    form,
+    entry,
+    networks,
+    balance,
+    terms,
+    most,
+    fee,
+    arrival: computed(() => (amountProblem.value ? undefined : arrivalOf(form.amount, fee.value))),
+    /** What the user calls the address. */
+    name: computed(() => (destinationProblem.value ? '' : picked.value?.name)),
+    destinationProblem,
+    amountProblem,
+    canSubmit: computed(() => {
+      const isComplete = form.network && form.address.trim() && dec.isPositive(form.amount)
+      const isRight = !destinationProblem.value && !amountProblem.value
+      return Boolean(isComplete) && isRight && dec.isAtLeast(balance.most.value, form.amount)
+    }),
+    submit,
+    openBook,
+    amountWithFee,
+    sendWithFee(): void {
+      form.amount = amountWithFee.value ?? form.amount
+      void submit.run()
+    },
+  }
+}
