@@ -14,6 +14,8 @@ export interface Asset {
   icon: string
   /** Nothing while it is unknown. */
   available?: string
+  /** What all of it is worth, in the unit that was asked for. */
+  value?: string
 }
 
 /** Every coin once, what is worth most first; then those of which the user has none. */
@@ -21,14 +23,16 @@ export function mergeAssets(held: BalanceRow[] | undefined, all: BalanceRow[] = 
   const own = (held ?? []).toSorted((a, b) => dec.compare(b.convertBalance, a.convertBalance) ?? 0)
   const rows = new Map<string, BalanceRow>()
   for (const row of [...own, ...all]) if (row.symbol && !rows.has(row.symbol)) rows.set(row.symbol, row)
-  return [...rows.values()].map(({ symbol, icon, availableBalance }) => ({
-    symbol,
-    icon: currencyFlag(symbol) || icon || '',
-    available: held?.some(row => row.symbol === symbol) ? dec.plain(availableBalance) : held && '0',
-  }))
+  return [...rows.values()].map(({ symbol, icon, availableBalance, convertBalance }) => {
+    const isHeld = held?.some(row => row.symbol === symbol)
+    return {
+      symbol,
+      icon: currencyFlag(symbol) || icon || '',
+      available: isHeld ? dec.plain(availableBalance) : held && '0',
+      value: isHeld ? dec.plain(convertBalance) : held && '0',
+    }
+  })
 }
-
-const query: BalanceQuery = { account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin: 'USD' }
 
 function useRows(ask: () => Promise<ApiResponse<PagedResult<BalanceRow>> | undefined>) {
   const rows = shallowRef<BalanceRow[]>()
@@ -45,9 +49,10 @@ function useRows(ask: () => Promise<ApiResponse<PagedResult<BalanceRow>> | undef
 }
 
 /** What the user can pay with from the funding account, coin by coin; asked anew whenever the page is shown. */
-export function useAssets() {
-  const held = useRows(() => $api.symbolBalanceNewList(query))
-  const all = useRows(() => $api.assetCoinBalanceList({ ...query, showZero: true }))
+export function useAssets(unit: () => string = () => 'USD') {
+  const query = (): BalanceQuery => ({ account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin: unit() })
+  const held = useRows(() => $api.symbolBalanceNewList(query()))
+  const all = useRows(() => $api.assetCoinBalanceList({ ...query(), showZero: true }))
   const load = () => Promise.all([held.load(), all.load()])
   onPageShow(load)
   const assets = computed(() => mergeAssets(held.rows.value, all.rows.value))

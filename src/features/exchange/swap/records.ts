@@ -24,8 +24,7 @@ declare module '@/api/operations' {
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    /** A swap that was carried out, or one that was not. */
+    /** A swap that was carried out. */
     swapped: SwapResult
-    notSwapped: SwapResult
   }
 }

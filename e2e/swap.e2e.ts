@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { FundsTransaction } from '../src/money/records/records.ts'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+const open = (maxsymbol: string, nowsymbol: string, prepare?: (page: Page) => Promise<unknown>) =>
+  app.open({ as: lin, at: `/pagesA/project/swap/swap?maxsymbol=${maxsymbol}&nowsymbol=${nowsymbol}`, prepare })
+
+/** Slides as a finger does, and gives what the confirmation says. */
+async function slide(page: Page) {
+  const control = page.getByRole('button', { name: 'Swap', exact: true })
+  await expect.poll(() => control.getAttribute('aria-disabled')).toBe('false')
+  const { x, y, width, height } = (await control.boundingBox())!
+  await page.mouse.move(x + 20, y + height / 2)
+  await page.mouse.down()
+  await page.mouse.move(x + width - 10, y + height / 2, { steps: 4 })
+  await page.mouse.up()
+  const dialog = page.getByRole('dialog')
+  const row = async (label: string) =>
+    (await dialog.locator('dl > div', { hasText: label }).locator('dd').textContent())?.trim()
+  return { dialog, received: await dialog.locator('strong').textContent(), paid: await row('You pay') }
+}
+
+const figure = (text?: string | null) => Number(text?.replace(/[^\d.]/g, ''))
+
+test('what is swapped and swapped back stands in balance, records and total as it was confirmed', async () => {
+  const client = await app.client().signIn(lin)
+  await client.steer('freeze-prices')
+  const total = async () => (await client.call<{ amount: number }>('amount', { assetType: 0 })).result.amount
+  const [dollars, coins, worth] = [app.balance(lin.email), app.balance(lin.email, 'BTC'), await total()]
+  const page = await open('USDT', 'BTC')
+
+  await page.getByLabel('From', { exact: true }).fill('250.5')
+  const { dialog, received, paid } = await slide(page)
+  expect(paid).toBe('250.5 USDT')
+  await dialog.getByRole('button', { name: 'Confirm' }).dblclick()
+  await page.getByText(`Obtained ${received?.trim()}`).waitFor()
+  const bought = figure(received)
+  expect(dollars.minus(app.balance(lin.email)).toNumber()).toBe(250.5)
+  expect(app.balance(lin.email, 'BTC').minus(coins).toNumber()).toBe(bought)
+  expect(await total()).toBeCloseTo(worth, 1)
+  const { data } = (
+    await client.call<{ data: FundsTransaction[] }>('searchFundsTransactionList', { showType: 'FLASH' })
+  ).result
+  expect(
+    data
+      .slice(0, 2)
+      .map(({ coinSymbol, amount }) => `${amount} ${coinSymbol}`)
+      .toSorted(),
+  ).toEqual([`-250.5 USDT`, `${app.balance(lin.email, 'BTC').minus(coins).toFixed()} BTC`].toSorted())
+
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByRole('button', { name: 'Swap the other way round' }).click()
+  await page.getByLabel('To', { exact: true }).fill('250')
+  const back = await slide(page)
+  expect(back.received?.trim()).toBe('250 USDT')
+  await back.dialog.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByText('Obtained 250 USDT').waitFor()
+  expect(dollars.minus(app.balance(lin.email)).toNumber()).toBe(0.5)
+  expect(app.balance(lin.email, 'BTC').minus(coins).toNumber()).toBeCloseTo(bought - figure(back.paid), 8)
+})
+
+test('a quote that runs out on the confirmation is not sent, and gives way to a new one', async () => {
+  const page = await open('USD', 'USDT', page => page.clock.install())
+  let sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/addOrder'))))
+  await page.getByRole('radio', { name: /Bank Account-Savings/ }).waitFor()
+  await page.getByRole('button', { name: 'Max' }).click()
+  const { dialog, paid } = await slide(page)
+  expect(paid).toBe('$8,450.75')
+  await page.clock.fastForward(31_000)
+  await dialog.getByRole('heading', { name: 'Quote Expired' }).waitFor()
+  await dialog.getByRole('button', { name: 'Get New Rate' }).click()
+
+  const next = await slide(page)
+  expect(sent).toBe(0)
+  await next.dialog.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByText('Swap successful').waitFor()
+  const [account] = (await (await app.client().signIn(lin)).call<{ balance: string }[]>('getAccountInfo')).result
+  expect([sent, account?.balance]).toEqual([1, '0'])
+})

@@ -1,0 +1,108 @@
+import { amountText } from '@/lib/amounts'
+import { currencyDecimals } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
+import type { PaySource } from '@/money/bank/pay-sources'
+import type { Quote } from '@/money/quotes/quote'
+import type { MatchedPair, RfqOrderRequest } from '@/money/quotes/records'
+import { type Exchange, quantityDecimals, type QuoteWish } from '@/money/quotes/request'
+import type { SwapCoin, SwapResult } from './records'
+
+export type Side = 'pay' | 'receive'
+
+/** One amount is typed, counted in one of the two currencies; the other one comes with the quote. */
+export type SwapForm = QuoteWish
+
+/** With fewer than both currencies named, the usual two. */
+export function readStart(options: Record<string, string | undefined>): Exchange {
+  const [pay, receive] = [options.maxsymbol?.toUpperCase(), options.nowsymbol?.toUpperCase()]
+  return pay && receive ? { pay, receive } : { pay: 'USDT', receive: 'USD' }
+}
+
+/** The currency that was chosen, if the one paid can be swapped into it, else the first that can; empty without any. */
+export function pickReceived(wanted: string, coins: SwapCoin[]): string {
+  const tradable = coins.filter(({ isTradable }) => isTradable)
+  return (tradable.find(({ symbol }) => symbol === wanted) ?? tradable[0])?.symbol ?? ''
+}
+
+/** Decimals of an amount; `known` are those of the coin's balance. */
+export const decimalsOf = (coin: string, pair: MatchedPair | undefined, known: number): number =>
+  currencyDecimals(coin) ?? quantityDecimals(pair, coin) ?? known
+
+interface Terms {
+  pair?: MatchedPair
+  /** Units received for one unit paid. */
+  rate: Figure
+}
+
+export interface Limits {
+  least?: string
+  most?: string
+}
+
+/** The price may move by this much until the quote comes. */
+const room = 0.05
+
+function roundUp(figure: Figure, decimals: number): string | undefined {
+  const cut = dec.cut(figure, decimals)
+  return dec.compare(cut, figure) === -1 ? dec.add(cut, `1e-${decimals}`) : cut
+}
+
+/** What the platform exchanges at least and at most, in the currency paid or received; nothing for what is unknown. */
+export function limitsOf(side: Side, exchange: Exchange, { pair, rate }: Terms, decimals: number): Limits {
+  if (!pair) return {}
+  const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
+  if (baseCoin === exchange[side]) return { least: dec.plain(least), most: dec.plain(most) }
+  if (side === 'receive') return {}
+  return {
+    least: roundUp(dec.mul(dec.div(least, rate), 1 + room), decimals),
+    most: dec.cut(dec.mul(dec.div(most, rate), 1 - room), decimals),
+  }
+}
+
+export interface Problem {
+  key: string
+  params?: Record<string, string>
+  /** The platform would give no quote for it. */
+  isHopeless?: boolean
+}
+
+/** What is wrong with an amount of a currency; nothing while it is empty or not known to be wrong. */
+export function findProblem(amount: Figure, symbol: string, { least, most }: Limits, available?: Figure) {
+  const found = (key: string, params?: Problem['params'], isHopeless = true): Problem => ({ key, params, isHopeless })
+  if (dec.plain(amount) === undefined) return undefined
+  if (!dec.isPositive(amount)) return found('pr.amountMustBeGreaterThanZero')
+  if (least && dec.compare(amount, least) === -1) return found('pr.minSwapAmount', { min: amountText(least), symbol })
+  if (most && dec.compare(amount, most) === 1) return found('pr.maxSwapAmount', { max: amountText(most), symbol })
+  if (dec.compare(amount, available) === 1) return found('pr.insufficientBalanceNew', undefined, false)
+  return undefined
+}
+
+/** What is confirmed and sent: one quote, and the account that pays for it. */
+export interface SwapOrder extends SwapResult {
+  quoteId: string
+  /** On the platform's clock, in milliseconds. */
+  expiresAt: number
+  rate: Figure
+  source: Pick<PaySource, 'type' | 'id' | 'name'>
+}
+
+/** Nothing unless the account is known to hold what the quote takes. */
+export function createOrder(quote: Quote | undefined, source: PaySource | undefined): SwapOrder | undefined {
+  if (!quote || !source || !dec.isPositive(quote.paid) || !dec.isPositive(quote.received)) return undefined
+  if (!dec.isAtLeast(source.available, quote.paid)) return undefined
+  const { id: quoteId, pay, paid, receive, received, rate, expiresAt } = quote
+  const { type, id, name } = source
+  return { quoteId, pay, paid, receive, received, rate, expiresAt, source: { type, id, name } }
+}
+
+export const requestOf = ({ quoteId, source }: SwapOrder): RfqOrderRequest => ({
+  requestForQuoteId: quoteId,
+  payType: source.type,
+  ...(source.type === 'BANK' && { accountId: source.id }),
+})
+
+/** What a refused order needs, by its code or, where the platform only says it in words, by those. */
+export function remedyOf({ code, msg }: { code: number; msg: string }): 'balance' | 'verification' | undefined {
+  if (code === 7777 || (code === 9999 && msg.includes('不足'))) return 'balance'
+  return code === 7988 || code === 6000 ? 'verification' : undefined
+}

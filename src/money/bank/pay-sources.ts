@@ -1,0 +1,77 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
+import { t } from '@/i18n'
+import { useLatest } from '@/kit/latest'
+import { dec, type Figure } from '@/lib/decimal'
+import { usePricing } from '@/store/pricing'
+import { forThisLogin } from '@/store/session'
+import { useBalance } from '../balance/balance'
+import type { BankAccount } from './records'
+
+/** An account that can pay: the funding account, or a bank account in the same currency. */
+export interface PaySource {
+  type: 'FUND' | 'BANK'
+  /** The bank account's own id. */
+  id: string
+  name: string
+  /** Nothing while it is unknown. */
+  available?: string
+}
+
+const fundsId = 'FUND'
+
+/** What can pay in a currency, the fullest account first. */
+export function listSources(coin: string, funds: Figure, accounts: BankAccount[]): PaySource[] {
+  const banks = accounts
+    .filter(account => account.coin === coin)
+    .map(({ accountId, remark, name, availableBalance }): PaySource => {
+      const title = `${t('Swap.bankAccount')}-${remark || name}`
+      return { type: 'BANK', id: accountId, name: title, available: dec.plain(availableBalance) }
+    })
+  const fund: PaySource = { type: 'FUND', id: fundsId, name: t('Swap.fundsAccount'), available: dec.plain(funds) }
+  return [...banks, fund].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
+}
+
+/** The user's bank accounts; asked anew whenever the page is shown. */
+export function useBankAccounts() {
+  const accounts = shallowRef<BankAccount[]>([])
+  const isSettled = ref(false)
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const reply = await latest(forThisLogin($api.getAccountInfo({ convertCoin: usePricing().coin }, { isQuiet: true })))
+    if (!reply) return
+    if (reply.answer?.code === 200) accounts.value = reply.answer.result ?? []
+    isSettled.value = true
+  }
+  onPageShow(load)
+  return { accounts, isSettled, load }
+}
+
+/**
+ * The accounts that can pay in a currency, and the one that does: the fullest, until the user chooses another. It is
+ * chosen when all balances are there, and then stays, whatever the balances do.
+ */
+export function usePaySources(coin: () => string) {
+  const funds = useBalance(coin)
+  const banks = useBankAccounts()
+  const chosen = ref('')
+  const sources = computed(() => listSources(coin(), funds.available.value, banks.accounts.value))
+  const source = computed(() => sources.value.find(({ id }) => id === chosen.value))
+  const isKnown = computed(() => funds.available.value !== undefined && banks.isSettled.value)
+
+  watch(coin, () => (chosen.value = ''))
+  watch([isKnown, source], () => {
+    if (isKnown.value && !source.value) chosen.value = sources.value[0]?.id ?? ''
+  })
+  return {
+    sources,
+    source,
+    chosen,
+    /** Decimals of an amount. */
+    decimals: funds.decimals,
+    accounts: banks.accounts,
+    load: () => Promise.all([funds.load(), banks.load()]),
+  }
+}
