@@ -2,32 +2,39 @@ import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { router } from '@/router/router'
 
-/** An order whose payment was begun. It stays on the phone until it is paid, given up, or its user signs out. */
-interface OpenCheckout {
+/**
+ * The order for whose payment the user went to the provider's page. It stays on the phone until the user knows its end,
+ * gives it up or signs out; the page's address until it is paid, so that nobody pays twice.
+ */
+interface FollowedOrder {
   orderId: string
-  address: string
+  address?: string
 }
 
 const key = 'banxaUrl'
 
-const read = () => storage.get<Partial<OpenCheckout>>(key)
-
-export const rememberCheckout = (checkout: OpenCheckout): void => storage.set(key, checkout)
-
-/** The order whose payment was begun last. */
-export const openOrderId = (): string | undefined => read()?.orderId
-
-/** Whether the provider's page for exactly this order is known. */
-export const canReturnTo = (orderId: string): boolean => Boolean(orderId) && read()?.orderId === orderId
-
-export function forgetCheckout(orderId: string): void {
-  if (canReturnTo(orderId)) storage.remove(key)
+export const followedOrder = (): FollowedOrder | undefined => {
+  const order = storage.get<FollowedOrder>(key)
+  return order?.orderId ? order : undefined
 }
 
-/** Shows the provider's page for the order, in whose hands the address stays as it came. */
-export function openCheckout(orderId: string): void {
-  const url = canReturnTo(orderId) && read()?.address
-  if (!url) return
+const isFollowed = (orderId: string) => followedOrder()?.orderId === orderId
+
+/** Whether exactly this order can still be paid from here. */
+export const canReturnTo = (orderId: string): boolean => isFollowed(orderId) && Boolean(followedOrder()?.address)
+
+export const forgetOrder = (orderId: string): void => void (isFollowed(orderId) && storage.remove(key))
+
+export const forgetAddress = (orderId: string): void => void (canReturnTo(orderId) && storage.set(key, { orderId }))
+
+/** Shows the provider's page, which gets its address as it came. */
+export function openCheckout(orderId: string, address: string): void {
+  storage.set(key, { orderId, address })
   const title = `${t('ct.bankCardPurchase')} | Zelvora`
-  router.push({ name: 'webView', params: { url, type: 'buyFromCard', orderId, title } })
+  router.push({ name: 'webView', params: { url: address, type: 'buyFromCard', orderId, title } })
+}
+
+export function returnToCheckout(orderId: string): void {
+  const address = isFollowed(orderId) && followedOrder()?.address
+  if (address) openCheckout(orderId, address)
 }

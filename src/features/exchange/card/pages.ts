@@ -8,5 +8,11 @@ export const pages: Page[] = [
       { name: 'quickBuy', title: 'page.QuickBuy' },
     ],
   },
-  { path: 'pagesA/project/buy/index', name: 'buy', title: 'page.buy' },
+  {
+    path: 'pagesA/project/buy/index',
+    name: 'buy',
+    title: 'page.buy',
+    component: () => import('./BuyCryptoPage.vue'),
+    window: { pullDown: '#ff82a3' },
+  },
 ]

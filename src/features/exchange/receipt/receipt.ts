@@ -16,15 +16,17 @@ export interface Receipt {
   paid: Amount
   received: Amount
   /** In milliseconds. */
-  time: number
+  time?: number
+  /** It is paid, and what comes for it is not there yet. */
+  isOnItsWay?: boolean
 }
 
 const textOf = ({ unit, amount }: Amount) => moneyText(unit, amount)
 
 /** The rows of every receipt of the exchange, for a purchase or a sale. */
-export const receiptRows = ({ orderId, paid, received, time }: Receipt): SummaryLine[] => [
+export const receiptRows = ({ orderId, paid, received, time, isOnItsWay }: Receipt): SummaryLine[] => [
   { label: t('ct.transactionId'), value: orderId || '--' },
-  { label: t('receipt.received'), value: textOf(received) },
+  { label: t(isOnItsWay ? 'receipt.willReceive' : 'receipt.received'), value: textOf(received) },
   { label: t('ct.totalCost'), value: textOf(paid) },
   { label: t('ct.transactionTime'), value: formatTimestamp(time) },
 ]
