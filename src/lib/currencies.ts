@@ -69,13 +69,15 @@ export function moneyText(code: string, amount: Figure): string {
 
 /** What one of something costs: $96,448.10, $2.6936 or $0.00001234. Cheap things show the digits that matter. */
 export function priceText(code: string, value: Figure): string {
-  const price = dec.plain(value)
-  if (price === undefined) return '--'
-  const decimals = priceDecimals(Math.abs(Number(price)))
-  return joinCode(code, fixedText(dec.round(price, decimals), decimals))
+  const price = roundPrice(value)
+  return price === undefined ? '--' : joinCode(code, fixedText(price, priceDecimals(value)))
 }
 
-function priceDecimals(size: number): number {
+/** The same price as a figure. */
+export const roundPrice = (value: Figure): string | undefined => dec.round(value, priceDecimals(value))
+
+function priceDecimals(price: Figure): number {
+  const size = Math.abs(Number(dec.plain(price) ?? 0))
   if (size >= 100 || size === 0) return 2
   return size >= 1 ? 4 : Math.max(6, 3 - Math.floor(Math.log10(size)))
 }

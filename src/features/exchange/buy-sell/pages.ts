@@ -1,7 +1,7 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pages/project/currencyExchange/buy' },
-  { path: 'pages/project/currencyExchange/sell' },
-  { path: 'pages/project/currencyExchange/sell-confirm' },
+  { path: 'pages/project/currencyExchange/buy', component: () => import('./BuyPage.vue') },
+  { path: 'pages/project/currencyExchange/sell', component: () => import('./SellPage.vue') },
+  { path: 'pages/project/currencyExchange/sell-confirm', component: () => import('./SellConfirmPage.vue') },
 ]

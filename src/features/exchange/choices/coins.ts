@@ -20,3 +20,7 @@ export const coinNames: Record<string, string | undefined> = {
   CHF: 'currencyName.CHF',
   CNY: 'currencyName.CNY',
 }
+
+const stableCoins = ['USDT', 'USDC', 'USDS', 'BUSD', 'DAI']
+
+export const isStable = (code: string): boolean => stableCoins.includes(code)

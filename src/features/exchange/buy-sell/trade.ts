@@ -1,0 +1,120 @@
+import { currencyDecimals, moneyText, roundPrice } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
+import type { Frequency, MatchedPair, RfqRequest } from '@/money/quotes/records'
+import type { Quote } from '@/money/quotes/quote'
+import { type Exchange, priceOf, type QuoteWish } from '@/money/quotes/request'
+
+/** A coin against money; another coin can take the money's place. */
+export interface Deal {
+  side: 'buy' | 'sell'
+  coin: string
+  money: string
+}
+
+/** The amount as it was typed, counted in one of the two. */
+export interface Entry {
+  amount: string
+  unit: 'coin' | 'money'
+}
+
+/** What is shown, confirmed, sent and told afterwards: one record for all of it. */
+export interface TradeOrder {
+  deal: Deal
+  paid: string
+  received: string
+  /** What one coin costs. */
+  price: string
+  frequency: Frequency
+  request: RfqRequest
+  /** The quote that is taken up; nothing while the order waits for its price. */
+  quoteId?: string
+}
+
+export const exchangeOf = ({ side, coin, money }: Deal): Exchange =>
+  side === 'buy' ? { pay: money, receive: coin } : { pay: coin, receive: money }
+
+export const wishOf = (deal: Deal, { amount, unit }: Entry): QuoteWish => ({
+  ...exchangeOf(deal),
+  amount,
+  counts: (unit === 'money') === (deal.side === 'buy') ? 'pay' : 'receive',
+})
+
+/** The same in both units, at the price of one coin; what can't be told yet is missing. */
+export const sumsAt = ({ amount, unit }: Entry, price: Figure) =>
+  unit === 'coin'
+    ? { coin: dec.plain(amount), money: dec.mul(amount, price) }
+    : { coin: dec.div(amount, price), money: dec.plain(amount) }
+
+export const isOrderable = (...amounts: Figure[]): boolean => amounts.every(dec.isPositive)
+
+interface Means {
+  price: Figure
+  available: Figure
+  pair?: MatchedPair
+}
+
+export interface Problem {
+  key: string
+  amount?: string
+}
+
+/** What stands in the way of this amount; nothing while it is possible, empty, or not known to be too much. */
+export function findProblem(deal: Deal, entry: Entry, { price, available, pair }: Means): Problem | undefined {
+  if (!dec.isPositive(entry.amount)) return undefined
+  const sums = sumsAt(entry, price)
+  const isPurchase = deal.side === 'buy'
+  if (dec.compare(isPurchase ? sums.money : sums.coin, available) === 1) {
+    return { key: isPurchase ? 'trade.cannotAfford' : 'trade.notEnough' }
+  }
+  if (!pair) return undefined
+  const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
+  const quantity = baseCoin.toUpperCase() === deal.coin ? sums.coin : sums.money
+  if (dec.compare(quantity, least) === -1) return { key: 'trade.atLeast', amount: moneyText(baseCoin, least) }
+  if (dec.compare(quantity, most) === 1) return { key: 'trade.atMost', amount: moneyText(baseCoin, most) }
+  return undefined
+}
+
+/** The order for exactly what was quoted. */
+export function orderAtQuote(deal: Deal, quote: Quote, frequency: Frequency): TradeOrder | undefined {
+  const [paid, received] = [dec.plain(quote.paid), dec.plain(quote.received)]
+  const price = priceOf(deal.coin, quote, quote.rate)
+  if (!paid || !received || !price) return undefined
+  return { deal, paid, received, price, frequency, request: quote.request, quoteId: quote.id }
+}
+
+interface Target {
+  /** What one coin shall cost. */
+  price: Figure
+  /** Decimals of the coin or money that pays and of the one that comes. */
+  decimals: { paid: number; received: number }
+  requestFor: (wish: QuoteWish) => RfqRequest | undefined
+}
+
+/** An order that waits for its price. It always says what is paid, so the price can only add to what comes. */
+export function orderAtTarget(deal: Deal, entry: Entry, target: Target): TradeOrder | undefined {
+  const price = dec.plain(target.price)
+  if (!price || !isOrderable(price, entry.amount)) return undefined
+  const sums = sumsAt(entry, price)
+  const isPurchase = deal.side === 'buy'
+  const paid = dec.cut(isPurchase ? sums.money : sums.coin, target.decimals.paid)
+  const received = dec.cut(isPurchase ? sums.coin : sums.money, target.decimals.received)
+  if (!paid || !received || !isOrderable(paid, received)) return undefined
+  const request = target.requestFor({ ...exchangeOf(deal), amount: paid, counts: 'pay' })
+  return request && { deal, paid, received, price, frequency: 'no', request }
+}
+
+/** The same target as the platform reads it: for one base coin of the pair. */
+export const triggerPriceOf = ({ deal, price, request }: TradeOrder): string | undefined =>
+  request.baseCoin.toUpperCase() === deal.coin ? price : dec.div(1, price)
+
+/** A price so many percent on the good side of the present one: below it to buy, above it to sell. */
+export function offsetPrice(side: Deal['side'], price: Figure, percent: number): string | undefined {
+  const target = dec.mul(price, dec.div(side === 'buy' ? 100 - percent : 100 + percent, 100))
+  return roundPrice(target)
+}
+
+/** How far a target lies from the present price, in percent. */
+export const distance = (target: Figure, price: Figure): string | undefined =>
+  dec.mul(dec.div(dec.sub(target, price), price), 100)
+
+export const decimalsOf = (unit: string, known: number): number => currencyDecimals(unit) ?? known

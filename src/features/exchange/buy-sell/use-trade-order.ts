@@ -1,0 +1,122 @@
+import { type ComputedRef, onScopeDispose, ref, watch } from 'vue'
+import { $api } from '@/api'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { dec } from '@/lib/decimal'
+import { useOrder } from '@/money/order/order'
+import type { useQuote } from '@/money/quotes/quote'
+import type { RfqOrderResult } from '@/money/quotes/records'
+import { type TradeOrder, triggerPriceOf } from './trade'
+
+type TradeResult = RfqOrderResult | null
+
+/** What became of it: exchanged, exchanged for the first of many times, left to wait, or taken and not filled. */
+export type Outcome = 'filled' | 'begun' | 'placed' | 'notFilled'
+
+async function send(order: TradeOrder) {
+  const { request, frequency, quoteId } = order
+  if (quoteId) {
+    const rfqRequestJson = JSON.stringify(request)
+    return $api.addOrder({ requestForQuoteId: quoteId, rept: frequency, rfqRequestJson, payType: 'FUND' })
+  }
+  const { supportSplitOrderStatus: _, ...rest } = request
+  const triggerPrice = triggerPriceOf(order) ?? ''
+  const reply = await $api.addSubscription({ ...rest, triggerPrice, rept: frequency, frequency })
+  return reply && { ...reply, result: null }
+}
+
+function outcomeOf({ quoteId, frequency }: TradeOrder, result: TradeResult): Outcome {
+  const isFilled = result?.orderStatus === 'SUCCESS'
+  if (!quoteId) return 'placed'
+  if (frequency !== 'no') return isFilled ? 'begun' : 'placed'
+  return isFilled ? 'filled' : 'notFilled'
+}
+
+interface Options {
+  session: ReturnType<typeof useQuote>
+  /** The order for the newest quote, or for a target price. */
+  next: ComputedRef<TradeOrder | undefined>
+  done: (outcome: Outcome, order: TradeOrder, orderId: string) => void
+  /** Balances may have changed, whatever the outcome. */
+  settled?: () => void
+  /** The confirmation is a page of its own, and so always open. */
+  isPage?: boolean
+}
+
+/** So long a new price stands there before a tap can mean it. */
+const timeToSee = 600
+
+/**
+ * The confirmation of a trade. A quote that runs out meanwhile is replaced by a new one, which the user sees before
+ * anything is sent; each serves for one attempt.
+ */
+export function useTradeOrder({ session, next, done, settled, isPage }: Options) {
+  const page = usePage()
+  /** A new quote gives less or costs more than the one before it. */
+  const isWorse = ref(false)
+  const isFresh = ref(false)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(timer))
+
+  const order = useOrder<TradeOrder, TradeResult>({
+    send,
+    done(result, sent) {
+      const outcome = outcomeOf(sent, result)
+      done(outcome, sent, result?.orderId || result?.id || '')
+      if (isPage && outcome === 'notFilled') begin()
+    },
+    refused({ msg }) {
+      showToast(msg || t('trade.failed'), { icon: 'error' })
+      if (isPage) begin()
+    },
+    settled() {
+      session.drop()
+      settled?.()
+    },
+  })
+
+  function replace(made: TradeOrder): void {
+    const before = order.order.value
+    isWorse.value = dec.compare(made.received, before?.received) === -1 || dec.compare(made.paid, before?.paid) === 1
+    isFresh.value = true
+    clearTimeout(timer)
+    timer = setTimeout(() => (isFresh.value = false), timeToSee)
+    order.confirm(made)
+  }
+
+  function begin(): void {
+    if (next.value) order.confirm(next.value)
+    else void session.refresh()
+  }
+
+  watch(next, made => {
+    if (made && order.isConfirming.value) replace(made)
+    else if (made && isPage) begin()
+  })
+  if (isPage) begin()
+  watch(
+    () => page.isShown && order.isConfirming.value && session.isExpired.value,
+    isOver => isOver && session.refresh(),
+  )
+
+  return {
+    ...order,
+    isWorse,
+    confirm(made: TradeOrder): void {
+      isWorse.value = false
+      order.confirm(made)
+    },
+    /** Sends what is on screen, or asks anew when that no longer holds. */
+    sendConfirmed(): void {
+      const shown = order.order.value
+      const holds = !shown?.quoteId || (shown.quoteId === session.quote.value?.id && !session.isExpired.value)
+      if (holds) void order.send()
+      else void session.refresh()
+    },
+    /** Between two quotes, and until the new one can have been read. */
+    isRenewing: () => Boolean(order.order.value?.quoteId) && (session.isAsking.value || isFresh.value),
+  }
+}
+
+export type TradeConfirmation = ReturnType<typeof useTradeOrder>

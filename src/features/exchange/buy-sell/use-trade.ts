@@ -1,0 +1,111 @@
+import { computed, reactive, toRaw } from 'vue'
+import { dec } from '@/lib/decimal'
+import { useBalance } from '@/money/balance/balance'
+import { useQuote } from '@/money/quotes/quote'
+import { useRate } from '@/money/quotes/rate'
+import type { Frequency } from '@/money/quotes/records'
+import type { Start } from './start'
+import {
+  type Deal,
+  decimalsOf,
+  type Entry,
+  exchangeOf,
+  findProblem,
+  isOrderable,
+  orderAtQuote,
+  orderAtTarget,
+  sumsAt,
+  type TradeOrder,
+  wishOf,
+} from './trade'
+
+interface TradeForm extends Entry {
+  /** A price to wait for; empty until it is entered, and nothing when the trade is made now. */
+  target?: string
+  frequency: Frequency
+}
+
+/**
+ * One trade as it is typed: what it costs, what is wrong with it, and the order that it makes. `money` is what pays or is
+ * received; nothing while something else than a balance pays.
+ */
+export function useTrade({ side, coin, target, frequency, lastPrice }: Start, money: () => string | undefined) {
+  const form = reactive<TradeForm>({ amount: '', unit: 'money', target, frequency })
+  const deal = computed((): Deal => ({ side, coin, money: money() ?? '' }))
+  const entry = computed((): Entry => ({ amount: form.amount, unit: form.unit }))
+
+  const balance = useBalance(() => exchangeOf(deal.value).pay)
+  const other = useBalance(() => exchangeOf(deal.value).receive)
+  const session = useQuote(() => (deal.value.money ? wishOf(deal.value, entry.value) : undefined))
+  const rate = useRate(coin, () => deal.value.money)
+
+  /** What one coin costs at present. The page before this one showed it in dollars. */
+  const price = computed(
+    () => session.priceOf(coin) ?? rate.price.value ?? (deal.value.money === 'USD' ? lastPrice : undefined),
+  )
+  const decimals = computed(() => {
+    const { pay, receive } = exchangeOf(deal.value)
+    return { paid: decimalsOf(pay, balance.decimals.value), received: decimalsOf(receive, other.decimals.value) }
+  })
+  const decimalsIn = (unit: Entry['unit']) =>
+    (unit === 'money') === (side === 'buy') ? decimals.value.paid : decimals.value.received
+
+  /** What it is worth in the unit that it isn't counted in. */
+  const converted = computed(() => {
+    const unit = form.unit === 'coin' ? 'money' : 'coin'
+    const sums = sumsAt(entry.value, form.target || price.value)
+    return { unit, amount: dec.isPositive(form.amount) ? dec.cut(sums[unit], decimalsIn(unit)) : undefined } as const
+  })
+
+  const problem = computed(() =>
+    findProblem(deal.value, entry.value, {
+      price: form.target || price.value,
+      available: balance.available.value,
+      pair: session.pair.value,
+    }),
+  )
+
+  /** Nothing until it is certain what is paid, and for what. */
+  const order = computed((): TradeOrder | undefined => {
+    const [wanted, typed] = [deal.value, entry.value]
+    if (form.target !== undefined) {
+      const { requestFor } = session
+      return orderAtTarget(wanted, typed, { price: form.target, decimals: decimals.value, requestFor })
+    }
+    return session.quote.value && orderAtQuote(wanted, session.quote.value, form.frequency)
+  })
+
+  const canGoOn = computed(
+    () => isOrderable(form.amount, form.target ?? 1) && !problem.value && !dec.isZero(balance.available.value),
+  )
+
+  /** The order for what stands there now, on a quote that still holds. */
+  async function ready(): Promise<TradeOrder | undefined> {
+    if (!order.value || session.isExpired.value) await session.refresh()
+    return order.value
+  }
+
+  function countIn(unit: Entry['unit'], amount?: string): void {
+    Object.assign(form, { unit, amount: amount ?? '' })
+  }
+
+  return {
+    form,
+    deal,
+    entry: () => ({ ...toRaw(entry.value) }),
+    balance,
+    session,
+    price,
+    decimalsIn,
+    converted,
+    problem,
+    order,
+    canGoOn,
+    ready,
+    countIn,
+    /** All of the balance, to the last digit. */
+    enterAll: () => countIn(side === 'buy' ? 'money' : 'coin', balance.available.value),
+  }
+}
+
+export type Trade = ReturnType<typeof useTrade>
