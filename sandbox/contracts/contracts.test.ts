@@ -1,0 +1,95 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type {
+  ContractBillRecord,
+  ContractPosition,
+  ContractPositionHistory,
+} from '../../src/market/contracts/records.ts'
+import { Client } from '../client.ts'
+import { friend } from '../demo.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+import { contracts } from '../markets/contracts.ts'
+
+let sandbox: Sandbox
+let client: Client
+
+beforeAll(async () => {
+  sandbox = await startSandbox()
+})
+afterAll(() => sandbox.stop())
+
+const btc = contracts.find(({ symbol }) => symbol === 'btcusdt')!
+const place = () => ({
+  uid: sandbox.world.people.byEmail(friend.email)?.uid ?? '',
+  account: 'CONTRACT' as const,
+  coin: 'USDT',
+})
+const money = () => [sandbox.world.ledger.balance(place()), sandbox.world.ledger.frozen(place())].map(Number)
+const order = {
+  price: '',
+  orderVolumeType: 'CONTRACT',
+  volume: '100',
+  leverageLevel: 10,
+  contractSymbolId: btc.id,
+  orderType: 2,
+  side: 'BUY',
+}
+const rowsOf = async <Row>(name: 'currentPosition' | 'totalHisPosition' | 'queryBill' | 'delegatingOrder') =>
+  (await client.call<{ data: Row[] }>(name, { pageNum: 1, pageSize: 50 })).result.data
+
+beforeEach(async () => {
+  const before = new Client(sandbox.url)
+  await before.steer('reset')
+  client = await new Client(sandbox.url).signIn(friend)
+  await client.steer('freeze-prices')
+  await client.steer('price', { symbol: 'BTC', price: 100_000 })
+  sandbox.world.ledger.book([{ ...place(), amount: 5000 }], { kind: 'deposit' })
+})
+
+test('a stop closes the position at its price, and balance, bills and history agree', async () => {
+  expect((await client.call('createOrder', order)).code).toBe(200)
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  const value = 100 * btc.multiplier * 100_000
+  expect(money()[1]).toBeCloseTo(value / 10, 3)
+  expect((await client.call('closePosition', { ...position, orderType: 2, price: '', volume: '101' })).code).toBe(400)
+
+  const protection = { positionId: position!.positionId, volume: '100', takeProfitPrice: '' }
+  expect((await client.call('otoPosition', { ...protection, stopLossPrice: '101000' })).code).toBe(400)
+  expect((await client.call('otoPosition', { ...protection, stopLossPrice: '99000' })).code).toBe(200)
+  await client.steer('price', { symbol: 'BTC', price: 98_900 })
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('currentPosition')).toEqual([])
+  const [balance, frozen] = money()
+  expect(frozen).toBe(0)
+  const bills = await rowsOf<ContractBillRecord>('queryBill')
+  expect(bills.reduce((sum, { size }) => sum + Number(size), 5000)).toBeCloseTo(balance!, 5)
+  const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
+  expect(Number(closed!.realizedPnl)).toBeCloseTo(balance! - 5000, 5)
+})
+
+test('an order without the money for it changes nothing, and one that waits gives its margin back', async () => {
+  expect((await client.call('createOrder', { ...order, volume: '1000000' })).code).toBe(50000)
+  expect(money()).toEqual([5000, 0])
+  const limit = { ...order, orderType: 1, price: '90000', volume: '20' }
+  const { result: orderIdStr } = await client.call<string>('createOrder', limit)
+  expect(money()[1]).toBeGreaterThan(0)
+  expect((await client.call('cancelOrder', { orderIdStr, contractSymbolId: btc.id })).code).toBe(200)
+  expect(money()).toEqual([5000, 0])
+
+  await client.call('createOrder', limit)
+  await client.steer('price', { symbol: 'BTC', price: 89_999 })
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('delegatingOrder')).toHaveLength(1)
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('delegatingOrder')).toHaveLength(0)
+  expect(Number((await rowsOf<ContractPosition>('currentPosition'))[0]!.volume)).toBe(20)
+})
+
+test('a position whose margin is lost is closed by force, and nobody owes more than there was', async () => {
+  await client.call('createOrder', { ...order, leverageLevel: 100, volume: '4000' })
+  await client.steer('price', { symbol: 'BTC', price: 60_000 })
+  await client.steer('clock', { move: 600 })
+  const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
+  expect(closed!.isForceClose).toBe(true)
+  expect(money()[0]).toBeGreaterThanOrEqual(0)
+})

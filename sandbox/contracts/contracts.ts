@@ -1,0 +1,327 @@
+import Big from 'big.js'
+import type { ContractOrder } from '../../src/market/contracts/records.ts'
+import type { DemoPeople } from '../demo.ts'
+import { coinPictureAddress } from '../frame/coins.ts'
+import { type Answer, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { NotEnough } from '../frame/ledger.ts'
+import { type Contract, contracts, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
+import { refuseTrading } from '../verification/verification.ts'
+import { valueSources } from '../wallet/assets.ts'
+import { orderRow, positionRow } from './rows.ts'
+import {
+  closable,
+  type Desk,
+  deskOf,
+  directionOf,
+  isPending,
+  liquidationPrice,
+  type Order,
+  placeOf,
+  type Position,
+  profitAt,
+  valueOf,
+} from './state.ts'
+import { Trading } from './trading.ts'
+
+const hour = 60 * 60_000
+const fundingPeriod = 8 * hour
+
+const amountOf = (value: unknown): Big | null => {
+  const text = textOf(value)
+  return /^\d+(\.\d*)?$/.test(text) && Number(text) > 0 ? new Big(text) : null
+}
+
+const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
+
+/** An exchange for perpetual contracts: orders, positions, protection, funding and liquidation. */
+export function operations(world: World): void {
+  const now = () => world.clock.now()
+  const trading = new Trading(world)
+  const contractNamed = (id: unknown) => contracts.find(contract => contract.id === numberOf(id, -1))
+
+  // Open profits count in the totals, also looking back over the time for which a position has been open.
+  valueSources(world).push((uid, account, at) => {
+    const user = world.people.find(uid)
+    if (!user || account !== 'CONTRACT') return 0
+    return deskOf(user)
+      .positions.filter(({ openedAt }) => openedAt <= at)
+      .reduce((sum, position) => sum.plus(profitAt(position, contractPriceAt(position.contract, at))), new Big(0))
+  })
+
+  function newOrder(
+    order: Pick<Order, 'contract' | 'side' | 'kind' | 'type' | 'leverage' | 'price' | 'volume'>,
+  ): Order {
+    const time = now()
+    return { ...emptyOrder, ...order, id: world.newId(), status: 1, createdAt: time, updatedAt: time, deals: [] }
+  }
+
+  world.operation('createOrder', call => {
+    const { user, body, say } = call
+    const contract = contractNamed(body.contractSymbolId)
+    const amount = amountOf(body.volume)
+    const leverage = numberOf(body.leverageLevel, 0)
+    const side = textOf(body.side)
+    const isLimit = numberOf(body.orderType) === 1
+    const price = isLimit ? amountOf(body.price) : contract && trading.priceOf(contract)
+    if (!contract) return refuse(404, say('Unknown contract', '合约不存在'))
+    if (!amount || !price) return refuse(400, say('Enter an amount and a price', '请输入数量和价格'))
+    if (!Number.isInteger(leverage) || leverage < 1 || leverage > 125) {
+      return refuse(400, say('This leverage is not available', '杠杆倍数不可用'))
+    }
+    if (side !== 'BUY' && side !== 'SELL') return refuse(400, say('Choose long or short', '请选择方向'))
+    const held = refuseTrading(user, call)
+    if (held) return held
+    const unit = textOf(body.orderVolumeType)
+    const worth = valueOf(contract, new Big(1), price)
+    const volume = { QUOTE: amount.div(worth), BASE: amount.div(contract.multiplier), CONTRACT: amount }[unit]
+    const whole = volume?.round(0, Big.roundDown)
+    if (!whole || whole.lt(1)) return refuse(400, say('The order is too small', '低于最小下单数量'))
+    const order: Order = newOrder({
+      contract,
+      side,
+      kind: 'OPEN',
+      type: isLimit ? 1 : 2,
+      leverage,
+      price,
+      volume: whole,
+    })
+    if (!isLimit) {
+      order.money = valueOf(contract, whole, price).round(6)
+      trading.open(user, order, whole, price)
+    } else {
+      order.margin = valueOf(contract, whole, price).div(leverage).round(6, Big.roundUp)
+      world.ledger.hold(placeOf(user), order.margin, `order:${order.id}`)
+    }
+    deskOf(user).orders.unshift(order)
+    return ok(order.id)
+  })
+
+  const ofContract =
+    (id: unknown) =>
+    ({ contract }: { contract: Contract }) =>
+      !textOf(id) || contract.id === numberOf(id)
+
+  world.operation('currentPosition', ({ user, body }) => {
+    const desk = deskOf(user)
+    const rows = desk.positions.filter(ofContract(body.contractSymbolId)).map(position => positionRow(desk, position))
+    return ok(pageOf(rows, body))
+  })
+
+  function ordersOf(user: User, body: { contractSymbolId?: unknown }, pending: boolean): ContractOrder[] {
+    const desk = deskOf(user)
+    return desk.orders
+      .filter(order => isPending(order) === pending)
+      .filter(ofContract(body.contractSymbolId))
+      .map(order => orderRow(desk, order))
+  }
+  world.operation('delegatingOrder', ({ user, body }) => ok(pageOf(ordersOf(user, body, true), body)))
+  world.operation('historyOrder', ({ user, body }) => ok(pageOf(ordersOf(user, body, false), body)))
+
+  const orderNamed = (user: User, id: unknown) => deskOf(user).orders.find(order => order.id === textOf(id))
+  const noOrder = ({ say }: Call<unknown>) => refuse(404, say('There is no such order', '订单不存在'))
+
+  world.operation('historyOrderDetail', call => {
+    const order = orderNamed(call.user, call.body.orderIdStr)
+    return order ? ok(orderRow(deskOf(call.user), order)) : noOrder(call)
+  })
+  world.operation('orderStatus', call => {
+    const order = orderNamed(call.user, call.body.orderIdStr)
+    return order ? ok(order.status) : noOrder(call)
+  })
+  world.operation('cancelOrder', call => {
+    const order = orderNamed(call.user, call.body.orderIdStr)
+    if (!order) return noOrder(call)
+    return trading.cancel(call.user, order)
+      ? ok()
+      : refuse(400, call.say('The order can no longer be cancelled', '订单已无法撤销'))
+  })
+  world.operation('allback', ({ user, body }) => {
+    for (const order of deskOf(user).orders.filter(ofContract(body.contractId))) trading.cancel(user, order)
+    return ok()
+  })
+
+  const positionNamed = (user: User, id: unknown) => deskOf(user).positions.find(one => one.id === textOf(id))
+  const noPosition = ({ say }: Call<unknown>) => refuse(404, say('This position is no longer open', '该仓位已不存在'))
+
+  world.operation('closePosition', (call): Answer<null> => {
+    const { user, body, say } = call
+    const desk = deskOf(user)
+    const position = positionNamed(user, body.positionId)
+    if (!position) return noPosition(call)
+    const volume = amountOf(body.volume)
+    if (!volume || !volume.eq(volume.round(0)) || volume.gt(closable(desk, position))) {
+      return refuse(400, say('More than can be closed', '超过可平数量'))
+    }
+    const isLimit = numberOf(body.orderType) === 1
+    const price = isLimit ? amountOf(body.price) : trading.priceOf(position.contract)
+    if (!price) return refuse(400, say('Enter a price', '请输入价格'))
+    const { contract, leverage } = position
+    const side = position.side === 'BUY' ? 'SELL' : 'BUY'
+    const order = newOrder({ contract, side, kind: 'CLOSE', type: isLimit ? 1 : 2, leverage, price, volume })
+    order.positionId = position.id
+    desk.orders.unshift(order)
+    if (isLimit) trading.tell(user)
+    else trading.close(user, position, volume, price, order)
+    return ok()
+  })
+
+  world.operation('closePositionAll', ({ user, body }) => {
+    const desk = deskOf(user)
+    for (const order of desk.orders.filter(ofContract(body.contractId))) trading.cancel(user, order)
+    for (const position of desk.positions.filter(ofContract(body.contractId))) {
+      trading.close(user, position, position.volume, trading.priceOf(position.contract))
+    }
+    return ok()
+  })
+
+  world.operation('otoPosition', call => {
+    const { user, body, say } = call
+    const position = positionNamed(user, body.positionId)
+    if (!position) return noPosition(call)
+    const [takeProfit, stopLoss] = [amountOf(body.takeProfitPrice), amountOf(body.stopLossPrice)]
+    const volume = amountOf(body.volume) ?? position.volume
+    const price = trading.priceOf(position.contract)
+    const direction = directionOf(position.side)
+    if (!takeProfit && !stopLoss) return refuse(400, say('Enter a price', '请输入价格'))
+    if (volume.gt(position.volume)) return refuse(400, say('More than the position holds', '超过持仓数量'))
+    if (takeProfit?.minus(price).times(direction).lte(0)) {
+      return refuse(400, say('Take profit lies on the wrong side of the price', '止盈价格方向错误'))
+    }
+    if (stopLoss?.minus(price).times(direction).gte(0)) {
+      return refuse(400, say('Stop loss lies on the wrong side of the price', '止损价格方向错误'))
+    }
+    position.protection = {
+      takeProfit: takeProfit ?? undefined,
+      stopLoss: stopLoss ?? undefined,
+      volume,
+      limit: amountOf(body.closeProfitPrice) ?? undefined,
+    }
+    trading.tell(user)
+    return ok()
+  })
+  world.operation('resetOtoPosition', call => {
+    const position = positionNamed(call.user, call.body.positionId)
+    if (!position) return noPosition(call)
+    position.protection = undefined
+    trading.tell(call.user)
+    return ok()
+  })
+
+  world.operation('totalHisPosition', ({ user, body, origin }) => {
+    const rows = deskOf(user).closed.map(row => ({
+      ...row,
+      icon: coinPictureAddress(origin, row.symbol.split('-')[0] ?? ''),
+    }))
+    return ok(pageOf(rows, body))
+  })
+
+  world.operation('queryBill', ({ user, body }) => {
+    const types = Array.isArray(body.typeList) ? body.typeList.map(Number) : []
+    const rows = deskOf(user).bills.filter(
+      ({ type, contractId }) =>
+        (!types.length || types.includes(type)) &&
+        (!textOf(body.contractId) || contractId === numberOf(body.contractId)),
+    )
+    return ok(pageOf(rows, body))
+  })
+
+  world.operation('changeMergeStatus', ({ user, say }) => {
+    const desk = deskOf(user)
+    if (desk.positions.length || desk.orders.some(isPending)) {
+      return refuse(400, say('Close your positions and orders first', '请先平仓并撤销委托'))
+    }
+    desk.isMerged = !desk.isMerged
+    return ok()
+  })
+  world.operation('getUserInfos', ({ user }) => ok({ isMerge: deskOf(user).isMerged ? 1 : 0 }))
+
+  /** Fills what the price has reached: half of a larger order at first, as on a real market. */
+  function fill(user: User, desk: Desk, order: Order): void {
+    const price = trading.priceOf(order.contract)
+    const isReached = order.side === 'BUY' ? price.lte(order.price) : price.gte(order.price)
+    if (order.type !== 1 || !isReached) return
+    const rest = order.volume.minus(order.filled)
+    const part = order.filled.eq(0) && rest.gt(9) ? rest.div(2).round(0) : rest
+    const position = desk.positions.find(({ id }) => id === order.positionId)
+    if (order.kind === 'OPEN') {
+      try {
+        trading.open(user, order, part, order.price)
+      } catch (error) {
+        if (!(error instanceof NotEnough)) throw error
+        trading.cancel(user, order)
+      }
+    } else if (position) trading.close(user, position, part, order.price, order)
+  }
+
+  function protect(user: User, position: Position): void {
+    const { contract, protection } = position
+    const price = trading.priceOf(contract)
+    const direction = directionOf(position.side)
+    const reaches = (limit: Big, way: number) => price.minus(limit).times(way).gte(0)
+    if (reaches(liquidationPrice(position), -direction)) {
+      return trading.close(user, position, position.volume, price, undefined, 'liquidation')
+    }
+    if (!protection) return
+    const isHit =
+      (protection.takeProfit && reaches(protection.takeProfit, direction)) ||
+      (protection.stopLoss && reaches(protection.stopLoss, -direction))
+    if (!isHit) return
+    position.protection = undefined
+    const volume = protection.volume.gt(position.volume) ? position.volume : protection.volume
+    trading.close(user, position, volume, price)
+  }
+
+  world.clock.every(500, () => {
+    for (const user of world.people.users.values()) {
+      const desk = deskOf(user)
+      for (const order of desk.orders.filter(isPending)) fill(user, desk, order)
+      for (const position of [...desk.positions]) protect(user, position)
+    }
+  })
+
+  /** Longs pay shorts at 00, 08 and 16 o'clock UTC. */
+  function payFunding(): void {
+    for (const user of world.people.users.values()) {
+      for (const position of deskOf(user).positions) {
+        const { contract, side, volume } = position
+        const rate = fundingRateAt(contract, now() - 1000)
+        const due = valueOf(contract, volume, trading.priceOf(contract)).times(rate).times(-directionOf(side)).round(6)
+        const place = placeOf(user)
+        if (world.ledger.available(place).plus(due).lt(0) || due.eq(0)) continue
+        world.ledger.book([{ ...place, amount: due }], { kind: 'funding', reference: position.id })
+        position.funding = position.funding.plus(due)
+        trading.bill(user, 1, due, contract)
+      }
+    }
+    world.clock.after(fundingPeriod - (now() % fundingPeriod), payFunding)
+  }
+  world.clock.after(fundingPeriod - (now() % fundingPeriod), payFunding)
+}
+
+/** Lin has closed one position with a gain and holds another; an order waits below the price. */
+export function history(world: World, { lin }: DemoPeople): void {
+  const desk = deskOf(lin)
+  const btc = contracts.find(({ symbol }) => symbol === 'btcusdt')
+  const eth = contracts.find(({ symbol }) => symbol === 'ethusdt')
+  if (!btc || !eth) return
+
+  function order(contract: Contract, kind: Order['kind'], side: Order['side'], volume: number, time: number): Order {
+    const price = new Big(contractPriceAt(contract, time))
+    const rest = { leverage: 10, price, volume: new Big(volume), type: 2 as const, status: 1 as const, deals: [] }
+    const made = { ...emptyOrder, ...rest, contract, kind, side, id: world.newId(), createdAt: time, updatedAt: time }
+    desk.orders.unshift(made)
+    return made
+  }
+
+  const at = (hoursAgo: number) => world.clock.now() - hoursAgo * hour
+  const [opened, closed, present] = [at(75), at(70), at(26)]
+  const then = (time: number) => new Trading(world, () => time)
+  const first = order(eth, 'OPEN', 'SELL', 40, opened)
+  const position = then(opened).open(lin, first, first.volume, first.price)
+  const last = order(eth, 'CLOSE', 'BUY', 40, closed)
+  last.positionId = position.id
+  then(closed).close(lin, position, last.volume, last.price, last)
+  const held = order(btc, 'OPEN', 'BUY', 51, present)
+  held.money = valueOf(btc, held.volume, held.price).round(6)
+  then(present).open(lin, held, held.volume, held.price)
+}

@@ -1,0 +1,91 @@
+import Big from 'big.js'
+import type {
+  ContractBillRecord,
+  ContractOrderStatus,
+  ContractPositionHistory,
+  Side,
+} from '../../src/market/contracts/records.ts'
+import { perUser, type User } from '../frame/index.ts'
+import type { Contract } from '../markets/contracts.ts'
+
+export const fees = { maker: 0.0002, taker: 0.0005 }
+
+export interface Position {
+  id: string
+  contract: Contract
+  side: Side
+  leverage: number
+  /** In contracts. */
+  volume: Big
+  price: Big
+  margin: Big
+  openFee: Big
+  funding: Big
+  openedAt: number
+  /** Closes it in part or whole when the price is reached. */
+  protection?: { takeProfit?: Big; stopLoss?: Big; volume: Big; limit?: Big }
+}
+
+export interface Order {
+  id: string
+  contract: Contract
+  side: Side
+  kind: 'OPEN' | 'CLOSE'
+  type: 1 | 2
+  status: ContractOrderStatus
+  leverage: number
+  price: Big
+  /** In contracts, and for a market order that opens also as it was ordered, in USDT. */
+  volume: Big
+  money?: Big
+  filled: Big
+  paid: Big
+  fee: Big
+  profit: Big
+  margin: Big
+  positionId?: string
+  createdAt: number
+  updatedAt: number
+  deals: { ctime: number; volume: string; price: string; fee: string; role: string }[]
+}
+
+export interface Desk {
+  positions: Position[]
+  /** The newest first, like all lists here. */
+  orders: Order[]
+  closed: ContractPositionHistory[]
+  bills: (ContractBillRecord & { contractId?: number })[]
+  isMerged: boolean
+}
+
+/** Everything of a user's that has to do with contracts; the money itself lies in the ledger. */
+export const deskOf = perUser((): Desk => ({ positions: [], orders: [], closed: [], bills: [], isMerged: true }))
+
+export const isPending = ({ status }: Order) => status === 0 || status === 1 || status === 3 || status === 5
+
+export const placeOf = (user: User) => ({ uid: user.uid, account: 'CONTRACT' as const, coin: 'USDT' })
+
+/** 1 for a long position, which gains when the price rises, and -1 for a short one. */
+export const directionOf = (side: Side) => (side === 'BUY' ? 1 : -1)
+
+export const valueOf = (contract: Contract, volume: Big, price: Big.BigSource): Big =>
+  volume.times(contract.multiplier).times(price)
+
+export const profitAt = ({ contract, side, price, volume }: Position, now: Big.BigSource): Big =>
+  valueOf(contract, volume, new Big(now).minus(price)).times(directionOf(side))
+
+/** What may be closed that no pending order closes already. */
+export function closable(desk: Desk, position: Position): Big {
+  const closing = desk.orders
+    .filter(order => order.kind === 'CLOSE' && order.positionId === position.id && isPending(order))
+    .reduce((sum, order) => sum.plus(order.volume).minus(order.filled), new Big(0))
+  return position.volume.minus(closing)
+}
+
+/** When nine tenths of the margin are lost, the position is closed by force. */
+export function liquidationPrice({ contract, side, price, volume, margin }: Position): Big {
+  if (volume.eq(0)) return new Big(0)
+  const way = margin.times(0.9).div(volume.times(contract.multiplier))
+  const limit = price.minus(way.times(directionOf(side)))
+  return limit.lt(0) ? new Big(0) : limit.round(contract.decimals)
+}

@@ -1,0 +1,166 @@
+import Big from 'big.js'
+import type { ContractBillRecord } from '../../src/market/contracts/records.ts'
+import type { User, World } from '../frame/index.ts'
+import { type Contract, contractPriceAt } from '../markets/contracts.ts'
+import { positionsOf } from '../markets/live-contracts.ts'
+import { closedRow, positionRow } from './rows.ts'
+import { deskOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
+
+const cents = (amount: Big) => amount.round(6, Big.roundDown)
+
+/** Carries out orders. Every step is booked, so that balance, margin and bills always add up. */
+export class Trading {
+  constructor(
+    private readonly world: World,
+    private readonly now = () => world.clock.now(),
+  ) {}
+
+  priceOf(contract: Contract): Big {
+    return new Big(contractPriceAt(contract, this.now()))
+  }
+
+  /** Tells the feed what is open now. */
+  tell(user: User): void {
+    const desk = deskOf(user)
+    const rows = desk.positions.map(position => positionRow(desk, position))
+    positionsOf(user).splice(0, Infinity, ...rows)
+  }
+
+  bill(user: User, type: ContractBillRecord['type'], size: Big, contract?: Contract): void {
+    if (size.eq(0)) return
+    deskOf(user).bills.unshift({
+      type,
+      size: size.toFixed(),
+      createdAt: this.now(),
+      symbol: contract && `${contract.coin.code}-USDT`,
+      contractId: contract?.id,
+    })
+  }
+
+  /** More than there is can't be lost: the rest is the house's. */
+  private book(user: User, amount: Big, kind: string, reference: string): Big {
+    const place = placeOf(user)
+    const least = this.world.ledger.available(place).neg()
+    const booked = amount.lt(least) ? least : amount
+    if (!booked.eq(0)) {
+      this.world.ledger.book([{ ...place, amount: booked }], { kind, reference, time: this.now() })
+    }
+    return booked
+  }
+
+  private note(order: Order, volume: Big, price: Big, fee: Big): void {
+    order.filled = order.filled.plus(volume)
+    order.paid = order.paid.plus(valueOf(order.contract, volume, price))
+    order.fee = order.fee.plus(fee)
+    order.status = order.filled.gte(order.volume) ? 2 : 3
+    order.updatedAt = this.now()
+    order.deals.unshift({
+      ctime: this.now(),
+      volume: volume.toFixed(),
+      price: price.toFixed(),
+      fee: fee.toFixed(),
+      role: order.type === 1 ? 'MAKER' : 'TAKER',
+    })
+  }
+
+  /** Opens a position, or adds to the one that it is merged with. Without the money for it, it throws. */
+  open(user: User, order: Order, volume: Big, price: Big): Position {
+    const { ledger } = this.world
+    const desk = deskOf(user)
+    const { contract, side, leverage } = order
+    const value = valueOf(contract, volume, price)
+    const margin = cents(value.div(leverage)).plus('0.000001')
+    const fee = cents(value.times(order.type === 1 ? fees.maker : fees.taker))
+    const merged = desk.isMerged
+      ? desk.positions.find(one => one.contract === contract && one.side === side)
+      : undefined
+    const position: Position = merged ?? {
+      id: this.world.newId(),
+      contract,
+      side,
+      leverage,
+      volume: new Big(0),
+      price,
+      margin: new Big(0),
+      openFee: new Big(0),
+      funding: new Big(0),
+      openedAt: this.now(),
+    }
+    ledger.release(`order:${order.id}`)
+    ledger.hold(placeOf(user), position.margin.plus(margin), `position:${position.id}`)
+    const paid = this.book(user, fee.neg(), 'contract-fee', order.id)
+    this.bill(user, 2, paid, contract)
+
+    const total = position.volume.plus(volume)
+    position.price = position.price
+      .times(position.volume)
+      .plus(price.times(volume))
+      .div(total)
+      .round(contract.decimals + 2)
+    position.volume = total
+    position.margin = position.margin.plus(margin)
+    position.openFee = position.openFee.plus(fee)
+    if (!merged) desk.positions.unshift(position)
+    order.positionId = position.id
+    this.note(order, volume, price, fee)
+    // What is still to be filled keeps its margin.
+    const rest = order.volume.minus(order.filled)
+    if (rest.gt(0)) {
+      order.margin = cents(valueOf(contract, rest, order.price).div(leverage))
+      ledger.hold(placeOf(user), order.margin, `order:${order.id}`)
+    }
+    this.tell(user)
+    return position
+  }
+
+  /** Closes a position in part or whole; profit and margin are the user's again. */
+  close(
+    user: User,
+    position: Position,
+    volume: Big,
+    price: Big,
+    order?: Order,
+    reason: 'user' | 'liquidation' | 'trial' = 'user',
+  ): void {
+    const { ledger } = this.world
+    const desk = deskOf(user)
+    const { contract } = position
+    const share = volume.div(position.volume)
+    const profit = cents(profitAt({ ...position, volume }, price))
+    const fee = cents(valueOf(contract, volume, price).times(order?.type === 1 ? fees.maker : fees.taker))
+    const margin = position.margin.times(share)
+
+    const rest = position.volume.minus(volume)
+    ledger.release(`position:${position.id}`)
+    if (rest.gt(0)) ledger.hold(placeOf(user), position.margin.minus(margin), `position:${position.id}`)
+    const gained = this.book(user, profit, 'contract-profit', position.id)
+    this.bill(user, reason === 'liquidation' ? 8 : 4, gained, contract)
+    const paid = this.book(user, fee.neg(), 'contract-fee', position.id)
+    this.bill(user, 3, paid, contract)
+
+    const row = closedRow(desk, position, { volume, price, profit: gained, fee: paid.neg(), reason, time: this.now() })
+    desk.closed = [row, ...desk.closed.filter(one => one.positionId !== row.positionId)]
+    position.volume = rest
+    position.margin = position.margin.minus(margin)
+    if (rest.lte(0)) {
+      desk.positions = desk.positions.filter(one => one !== position)
+      for (const other of desk.orders) {
+        if (other.positionId === position.id && other.kind === 'CLOSE' && other !== order) this.cancel(user, other)
+      }
+    }
+    if (order) {
+      order.profit = order.profit.plus(gained)
+      this.note(order, volume, price, fee)
+    }
+    this.tell(user)
+  }
+
+  cancel(user: User, order: Order): boolean {
+    if (order.status !== 0 && order.status !== 1 && order.status !== 3) return false
+    this.world.ledger.release(`order:${order.id}`)
+    order.status = 4
+    order.updatedAt = this.now()
+    this.tell(user)
+    return true
+  }
+}
