@@ -10,6 +10,16 @@ const answers = {
       '打开“充值”，选择币种和网络，然后转入页面显示的地址。网络选错可能导致资产丢失。法币请从“银行”页转入。',
     ],
   },
+  sanctions: {
+    en: [
+      'Who are sanctioned entities?',
+      'People, companies and addresses with whom trade is forbidden by law. Coins that come from them, or go to them, can be held back. Ask customer support if you are not sure about a sender.',
+    ],
+    zh: [
+      '什么是受制裁实体？',
+      '指法律禁止与之交易的个人、公司和地址。来自或发往受制裁实体的资产可能被冻结。如对转出方有疑问，请咨询客服。',
+    ],
+  },
   withdraw: {
     en: [
       'How do I withdraw?',

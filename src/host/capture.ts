@@ -1,4 +1,5 @@
 import { phone } from './phone'
+import { readAsDataUrl } from './save-file'
 import { play } from './stand-in'
 
 /** Looks that drawings take from style sheets, which their copies in a picture don't have. */
@@ -21,11 +22,33 @@ function holdLooks(element: HTMLElement): () => void {
   }
 }
 
+/** A face of a font with its file in it: the copy in a picture can load none. */
+async function embedFont(face: string, sheet: string): Promise<string> {
+  const [, address = ''] = /url\("?([^")]+)"?\)/.exec(face) ?? []
+  const file = await fetch(new URL(address, sheet))
+  return face.replace(address, await readAsDataUrl(await file.blob()))
+}
+
+const embedFonts = async (): Promise<string> => {
+  const faces = [...document.styleSheets].flatMap(({ cssRules, href }) =>
+    [...cssRules]
+      .filter(rule => rule instanceof CSSFontFaceRule)
+      .map(({ cssText }) => embedFont(cssText, href ?? location.href)),
+  )
+  return (await Promise.all(faces)).join('')
+}
+
+/** A picture in the phone's own letters is better than none. */
+const forgetFonts = (): string => {
+  fonts = undefined
+  return ''
+}
+
 let fonts: Promise<string> | undefined
 
 async function draw(element: HTMLElement): Promise<Blob | null> {
-  const { getFontEmbedCSS, toBlob } = await import('html-to-image')
-  fonts ??= getFontEmbedCSS(element)
+  const { toBlob } = await import('html-to-image')
+  fonts ??= embedFonts().catch(forgetFonts)
   const options = { pixelRatio: Math.max(2, devicePixelRatio), fontEmbedCSS: await fonts }
   const release = holdLooks(element)
   try {

@@ -1,0 +1,47 @@
+import { computed, type MaybeRefOrGetter, shallowRef, toValue, watch } from 'vue'
+import { $api } from '@/api'
+import { onNetworkBack } from '@/kit/catch-up'
+import { useLatest } from '@/kit/latest'
+import { forThisLogin } from '@/store/session'
+import type { DepositAddress } from './records'
+
+interface Found {
+  symbol: string
+  network: string
+  address?: DepositAddress
+  /** Why there is none; empty when no answer came. */
+  problem?: string
+}
+
+/**
+ * Where a coin comes in on a network. Address, memo and smallest amount belong together: what was found for another coin
+ * or network is gone at once, and a late answer for it counts for nothing.
+ */
+export function useDepositAddress(coin: MaybeRefOrGetter<string>, network: MaybeRefOrGetter<string>) {
+  const found = shallowRef<Found>()
+  const latest = useLatest()
+  const wanted = () => ({ symbol: toValue(coin), network: toValue(network) })
+  const current = computed(() => {
+    const { symbol, network } = wanted()
+    return found.value?.symbol === symbol && found.value.network === network ? found.value : undefined
+  })
+
+  async function load(): Promise<void> {
+    const place = wanted()
+    found.value = undefined
+    if (!place.symbol || !place.network) return
+    const reply = await latest(forThisLogin($api.getWalletAddress(place, { isQuiet: true })))
+    if (!reply) return
+    const { answer } = reply
+    const address = answer?.code === 200 && answer.result?.address ? answer.result : undefined
+    found.value = { ...place, address, problem: address ? undefined : (answer?.msg ?? '') }
+  }
+  watch([() => toValue(coin), () => toValue(network)], load, { immediate: true })
+  onNetworkBack(() => current.value?.problem !== undefined && load())
+
+  return {
+    address: computed(() => current.value?.address),
+    problem: computed(() => current.value?.problem),
+    load,
+  }
+}
