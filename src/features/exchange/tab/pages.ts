@@ -1,6 +1,8 @@
 import type { Page } from '@/router/pages'
 import type { TabScreen } from '@/router/tabs'
 
-export const pages: Page[] = [{ path: 'pages/project/currencyExchange/exchange-home' }]
+const load = () => import('./ExchangeTab.vue')
 
-export const tab: TabScreen = { load: () => import('./ExchangeTab.vue') }
+export const pages: Page[] = [{ path: 'pages/project/currencyExchange/exchange-home', component: load }]
+
+export const tab: TabScreen = { load, props: { embedded: true } }

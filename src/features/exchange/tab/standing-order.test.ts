@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { readOrder } from './standing-order'
+
+const purchase = {
+  taskId: '7',
+  type: 'fixprice',
+  side: 'buy',
+  baseCoin: 'BTC',
+  targetCoin: 'USD',
+  amount: '50',
+} as const
+
+test.each([
+  ['a purchase is paid in money', purchase, { id: '7', isSale: false, coin: 'BTC', unit: 'USD' }],
+  ['a sale is paid in the coin', { ...purchase, side: 'SELL' as 'sell' }, { isSale: true, coin: 'BTC', unit: 'BTC' }],
+  ['0 runs', { ...purchase, enabled: 0 as const }, { isPaused: false }],
+  ['1 is paused', { ...purchase, enabled: 1 as const }, { isPaused: true }],
+  ['so is an unknown state', purchase, { isPaused: true }],
+  ['an older key', { ...purchase, taskId: undefined, id: 9 }, { id: '9' }],
+  ['no key', { ...purchase, taskId: undefined }, { id: '' }],
+  ['an older name of the frequency', { ...purchase, frequency: '1W' as const }, { frequency: '1W', isUnderWay: false }],
+  ['partly filled', { ...purchase, filledAmount: 0.5 }, { frequency: 'no', isUnderWay: true }],
+  ['a recurring one has paid before', { ...purchase, rept: '1D' as const, executedAmount: 9 }, { isUnderWay: false }],
+])('%s', (_, task, order) => {
+  expect(readOrder(task)).toMatchObject(order)
+})

@@ -1,0 +1,65 @@
+import { ref } from 'vue'
+import { $api, rowsOf } from '@/api'
+import { onPageShow } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { usePagedList } from '@/kit/paged-list'
+import { useRepeated } from '@/kit/repeat'
+import { useSubmit } from '@/kit/submit'
+import { readOrder, type StandingOrder } from './standing-order'
+
+const pageSize = 10
+type Change = 'enableRepeatTask' | 'disableRepeatTask' | 'deleteRepeatTask'
+
+/** The orders that go on without the user. They can be filled at any time, so the list is asked for again and again. */
+export function useStandingOrders() {
+  const total = ref<number>()
+  const list = usePagedList<StandingOrder>(
+    async pageNum => {
+      const reply = await $api.getRepeatTask({ pageNum, pageSize })
+      if (reply?.code !== 200) return undefined
+      total.value = Number(reply.result?.total ?? 0)
+      return { rows: rowsOf(reply.result).map(readOrder), hasNext: Boolean(reply.result?.hasNext) }
+    },
+    order => order.id || order,
+  )
+  onPageShow(list.renew)
+  useRepeated(() => list.rows.value.length <= pageSize && list.renew(), 15_000)
+
+  /** What stands there must not be older than what the user has just done. */
+  async function reload(): Promise<void> {
+    await list.reload()
+    if (list.state.value === 'failed') list.rows.value = []
+  }
+
+  const submit = useSubmit(
+    async (change: Change, { id, type }: StandingOrder) => {
+      const reply = await $api[change]({ taskId: id, type })
+      if (reply && reply.code !== 200) showToast(reply.msg || t('nt.requestFailed'))
+      if (reply) void reload()
+      return reply
+    },
+    {
+      onUnknown() {
+        showToast(t('exchange.changeUnknown'))
+        void reload()
+      },
+    },
+  )
+
+  return {
+    list,
+    total,
+    isBusy: submit.busy,
+    pause(order: StandingOrder) {
+      if (order.isUnderWay) showToast(t('exchange.orderUnderWay'))
+      else void submit.run('disableRepeatTask', order)
+    },
+    resume: (order: StandingOrder) => void submit.run('enableRepeatTask', order),
+    async cancel(order: StandingOrder) {
+      if (!order.id) return showToast(t('exchange.orderIdMissing'))
+      const reply = await submit.run('deleteRepeatTask', order)
+      if (reply?.code === 200) showToast(t('ct.cancelSuccess'), { icon: 'success' })
+    },
+  }
+}
