@@ -1,7 +1,7 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pages/project/currencyExchange/alerts' },
-  { path: 'pages/project/currencyExchange/alert-create' },
-  { path: 'pages/project/currencyExchange/set-target-price' },
+  { path: 'pages/project/currencyExchange/alerts', component: () => import('./AlertsPage.vue') },
+  { path: 'pages/project/currencyExchange/alert-create', component: () => import('./CreateAlertPage.vue') },
+  { path: 'pages/project/currencyExchange/set-target-price', component: () => import('./TargetPricePage.vue') },
 ]

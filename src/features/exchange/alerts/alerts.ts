@@ -1,0 +1,24 @@
+import { roundPrice } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
+import type { PriceAlert } from './records'
+
+/** Without a key it can't be deleted, for nobody knows which one would go. */
+export const keyOf = ({ taskId, alertId, id }: PriceAlert): string | undefined =>
+  [id, alertId, taskId].map(key => String(key ?? '')).find(Boolean)
+
+/** How far the target lies from the price, in percent; nothing while one of them is unknown. */
+export function distance(target: Figure, price: Figure): string | undefined {
+  if (!dec.isPositive(target) || !dec.isPositive(price)) return undefined
+  return dec.mul(dec.div(dec.sub(target, price), price), 100)
+}
+
+const offsets = [15, 10, 8, 5, -5, -8, -10, -15]
+
+/** Prices around the present one to choose from, each exactly as it is shown and sent. */
+export function suggestTargets(price: Figure): { percent: number; target: string }[] {
+  if (!dec.isPositive(price)) return []
+  return offsets.map(percent => {
+    const target = roundPrice(dec.mul(price, dec.div(100 + percent, 100)))
+    return { percent, target: target ?? '' }
+  })
+}
