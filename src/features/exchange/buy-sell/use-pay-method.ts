@@ -1,11 +1,11 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { dec } from '@/lib/decimal'
 import { type Asset, useAssets } from '@/money/balance/assets'
 import { forThisLogin } from '@/store/session'
 import { type CardMethod, firstCurrency, listCardMethods } from '../choices/pay-methods'
 
-interface CardChoice {
+export interface CardChoice {
   method: CardMethod
   currency: string
 }
@@ -31,7 +31,9 @@ export function usePayMethod(buying: string) {
   }
   void loadCards()
 
-  const asset = computed(() => chosenAsset.value ?? likeliestAsset(funds.assets.value, buying))
+  // Chosen for the user once: what pays must not change under an amount that is being typed.
+  watch(funds.isLoaded, () => (chosenAsset.value ??= likeliestAsset(funds.assets.value, buying)))
+  const asset = computed(() => chosenAsset.value ?? likeliestAsset([], buying))
 
   return {
     funds,
@@ -43,8 +45,8 @@ export function usePayMethod(buying: string) {
       card.value = undefined
       chosenAsset.value = symbol
     },
-    chooseCard(method: CardMethod): void {
-      card.value = { method, currency: firstCurrency(method)?.code ?? '' }
+    chooseCard(method: CardMethod, currency = firstCurrency(method)?.code ?? ''): void {
+      card.value = { method, currency }
     },
   }
 }
