@@ -33,6 +33,15 @@ export const nextTap = (page: Page) =>
 /** When this request has made its way, the page has dealt with all that came before it. */
 export const settle = (page: Page) => page.evaluate(() => fetch(location.pathname).then(() => {}))
 
+/** Passes the security check on screen with the code that comes by e-mail. */
+export async function passCheck(page: Page, client: Client, email: string): Promise<void> {
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await page.getByText(/^Code sent/).waitFor()
+  await page.getByRole('textbox').fill(await client.codeFor(email))
+  await page.getByRole('button', { name: 'Submit' }).dblclick()
+}
+
 const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
 const namespaces = [...new Set(keys.map(key => key.split('.')[0] ?? ''))]
 

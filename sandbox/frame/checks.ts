@@ -32,6 +32,9 @@ function recentCheck(world: World, session: Session): Check | null {
   return check && world.clock.now() - check.time < checkLasts ? check : null
 }
 
+/** What moves coins out, or says where they may go, takes one of these. */
+export const isSecondFactor = ({ by }: Check): boolean => ['face', 'email', 'authenticator'].includes(by)
+
 /** Secrets change only after a check in the same session; some only after a certain one. */
 export function refuseUnchecked(
   world: World,

@@ -128,7 +128,9 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
     ],
     passes: none,
   },
-  { pages: ['withdraw'], passes: only('symbol') },
+  { pages: ['withdraw', 'withdrawQx', 'addAddress'], passes: only('symbol') },
+  { pages: ['network', 'addCapital'], passes: only('symbol', 'network', 'targetPage') },
+  { pages: ['address', 'addressQx'], passes: only('symbol', 'check', 'targetPage', 'isQx') },
   {
     pages: ['pages/project/currencyExchange/buy', 'pages/project/currencyExchange/sell'],
     passes: only('symbol', 'action', 'priceMode'),

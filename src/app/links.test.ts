@@ -39,6 +39,7 @@ const record = { id: '5', orderId: 7, price: '1', payee: { id: 'them' } }
 test.each<[string, RouteParameters, RouteParameters]>([
   ['buy', { orderId: 5, isAuthBack: 1 }, { orderId: '5', isAuthBack: '1' }],
   ['withdraw', { symbol: 'BTC', address: 'theirs', amount: 5 }, { symbol: 'BTC' }],
+  ['withdrawQx', { emailUid: 'theirs' }, {}],
   ['C2Cbuy', { price: 1, data: record }, {}],
   ['pinCodeUpdata', { code: 'x' }, {}],
   ['transferOut', { symbol: 'USD', sharedAccountId: 1 }, { symbol: 'USD' }],

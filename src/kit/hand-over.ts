@@ -3,8 +3,6 @@ import { sessionEnd } from '@/store/session-life'
 
 /** Records that pages hand each other to act on, under their storage keys. Features add their own by declaring a member. */
 export interface HandedRecords {
-  withdrawCryptoDTO: Record<string, unknown>
-  addAddressParams: Record<string, unknown>
   targetAccount: Record<string, unknown>
   withdrawQxParams: Record<string, unknown>
   withdrawQxUserSetPassword: unknown
@@ -23,8 +21,6 @@ type Key = keyof HandedRecords
 /** These are written to the phone's storage too, without their secrets. */
 const storedKeys: Key[] = [
   'withdraw',
-  'withdrawCryptoDTO',
-  'addAddressParams',
   'targetAccount',
   'withdrawQxParams',
   'withdrawQxUserSetPassword',

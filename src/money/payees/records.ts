@@ -21,6 +21,8 @@ declare module '@/kit/hand-over' {
   interface HandedRecords {
     /** Taken by the form when it shows again, or by the new one that the address book opens. */
     pickedAddress: PickedAddress
+    /** The same for another user: an e-mail address or user id, as `findUser` takes it. */
+    pickedPayee: { account: string }
   }
 }
 

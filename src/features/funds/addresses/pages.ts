@@ -1,24 +1,34 @@
 import type { Page } from '@/router/pages'
 
+const addAddress = () => import('./AddAddressPage.vue')
+
 export const pages: Page[] = [
   {
     path: 'pagesA/project/assets/address/addaddress',
     name: 'addAddress',
     title: 'page.addressManagement',
-    window: { pullDown: '#ff82a3' },
+    component: addAddress,
   },
   {
     path: 'pagesA/project/assets/address/addaddressQx',
     name: 'addAddressQx',
     title: 'page.addressManagement',
-    window: { pullDown: '#ff82a3' },
+    component: () => import('./AddPayeePage.vue'),
   },
   {
     path: 'pagesA/project/assets/address/index',
     name: 'address',
     title: 'page.addressManagement',
+    component: () => import('./AddressBookPage.vue'),
     window: { pullDown: '#ff82a3' },
   },
-  { path: 'pagesA/project/assets/address/indexQx', name: 'addressQx', title: '', window: { pullDown: '#ff82a3' } },
-  { path: 'pagesA/project/assets/address' },
+  {
+    path: 'pagesA/project/assets/address/indexQx',
+    name: 'addressQx',
+    title: '',
+    component: () => import('./PayeeBookPage.vue'),
+    window: { pullDown: '#ff82a3' },
+  },
+  // An older address of the same form.
+  { path: 'pagesA/project/assets/address', component: addAddress },
 ]

@@ -1,0 +1,68 @@
+import { computed, onMounted, reactive, ref, shallowRef, watch } from 'vue'
+import { $api, rowsOf } from '@/api'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { handOver } from '@/kit/hand-over'
+import { useNetworks } from '@/money/networks/networks'
+import { goBackByName } from '@/router/router'
+import type { Choice } from '@/ui/ChoiceList.vue'
+import { keyed } from './entry-list'
+import { addAddresses, blankAddress, findAddressProblems } from './new-addresses'
+import { saveAfterCheck } from './save'
+
+/** The coins that have addresses. */
+function useCoins() {
+  const coins = shallowRef<Choice<string>[]>([])
+  async function load(): Promise<void> {
+    const reply = await $api.symbolListPaged({ pageNum: 1, pageSize: 1000, fiat: false })
+    if (reply?.code !== 200) return
+    coins.value = rowsOf(reply.result).map(({ symbol, image }) => ({
+      value: symbol,
+      label: symbol,
+      image: image ?? '',
+    }))
+  }
+  onMounted(load)
+  return { coins, load }
+}
+
+/** New addresses of one coin on one network. After a withdrawal the form begins with its address. */
+export function useNewAddresses() {
+  const { isWithdraw, ...bookOptions } = usePage().options
+  const sent = isWithdraw ? handOver.peek('withdraw') : undefined
+  const form = reactive({ symbol: sent?.symbol ?? bookOptions.symbol ?? 'USDT', network: sent?.network ?? '' })
+  const entries = ref([keyed({ ...blankAddress, address: sent?.address ?? '', memo: sent?.memo ?? '' })])
+
+  const networks = useNetworks(() => form.symbol, 'withdraw')
+  /** A lone network needs no choosing. */
+  watch(networks.networks, found => {
+    if (!found || found.some(({ network }) => network === form.network)) return
+    form.network = found.length === 1 ? (found[0]?.network ?? '') : ''
+  })
+
+  /** From the first try to save, problems go as soon as they are mended. */
+  const isTried = ref(false)
+  const problems = computed(() => findAddressProblems(form.network, entries.value))
+
+  /** False while something has to be mended first. */
+  function save(): boolean {
+    isTried.value = true
+    if (problems.value.some(Boolean)) return false
+    saveAfterCheck(addAddresses(form.symbol, form.network, entries.value), {
+      book: { name: 'address', params: bookOptions },
+      saved: () => goBackByName('address', bookOptions),
+      refused: reason => showToast(reason, { icon: 'error' }),
+    })
+    return true
+  }
+
+  return {
+    form,
+    entries,
+    networks,
+    ...useCoins(),
+    problems: computed(() => (isTried.value ? problems.value : [])),
+    canSave: computed(() => Boolean(form.network) && entries.value.some(({ address }) => address.trim())),
+    save,
+  }
+}
