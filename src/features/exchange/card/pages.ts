@@ -7,6 +7,7 @@ export const pages: Page[] = [
       { name: 'QuickBuy', title: 'page.QuickBuy' },
       { name: 'quickBuy', title: 'page.QuickBuy' },
     ],
+    component: () => import('./QuickBuyPage.vue'),
   },
   {
     path: 'pagesA/project/buy/index',

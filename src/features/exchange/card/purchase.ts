@@ -49,6 +49,12 @@ export function findLimitProblem(amount: Figure, { code, minimum, maximum }: Lim
   return undefined
 }
 
+export type Verification = 'primary' | 'advanced'
+
+/** The platform sells for cards only to verified users, and says by the code what is missing. */
+export const missingVerification = (code: number | undefined): Verification | undefined =>
+  code === 6000 ? 'primary' : code === 7988 ? 'advanced' : undefined
+
 /** How far an order is: not paid, paid, its coins sent off, or its coins in the user's balance. */
 export type Stage = 'unpaid' | 'paid' | 'sent' | 'complete'
 

@@ -4,7 +4,7 @@ import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
 import { dec } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import { type CardPurchase, type CardWish, readQuote } from './purchase'
+import { type CardPurchase, type CardWish, missingVerification, readQuote, type Verification } from './purchase'
 
 /**
  * What the card provider asks for exactly what is wished at present. With any change the old quote is gone at once, and
@@ -14,6 +14,7 @@ import { type CardPurchase, type CardWish, readQuote } from './purchase'
 export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
   const purchase = shallowRef<CardPurchase>()
   const refusal = ref<string>()
+  const missing = ref<Verification>()
   const isAsking = ref(false)
   const latest = useLatest()
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -21,7 +22,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
 
   function drop(): void {
     clearTimeout(timer)
-    purchase.value = refusal.value = undefined
+    purchase.value = refusal.value = missing.value = undefined
     isAsking.value = false
     // Whatever is still on its way answers an earlier question.
     void latest(Promise.resolve())
@@ -40,6 +41,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     if (!reply) return
     isAsking.value = false
     purchase.value = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
+    missing.value = missingVerification(reply.answer?.code)
     if (!purchase.value) refusal.value = (reply.answer?.code !== 200 && reply.answer?.msg) || t('card.noQuote')
   }
 
@@ -59,6 +61,8 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     purchase: computed(() => purchase.value),
     /** Why there is none. */
     refusal: computed(() => refusal.value),
+    /** The verification without which there is none, for `CardHandOff` to ask for. */
+    missing: computed(() => missing.value),
     isAsking: computed(() => isAsking.value),
     refresh,
   }
