@@ -51,6 +51,9 @@ export const isCurrency = (code: string): boolean => code in currencies
 /** Decimals of an amount; nothing for coins, which have their own. */
 export const currencyDecimals = (code: string): number | undefined => currencies[code]?.decimals
 
+/** Decimals of what everything is worth together. Two would hide it all in coins that are worth thousands. */
+export const totalDecimals = (code: string): number => ({ BTC: 6, ETH: 4 })[code] ?? 2
+
 /** What stands in front of an amount; nothing for coins. */
 export const currencySign = (code: string | null | undefined): string => currencies[code ?? '']?.sign ?? ''
 

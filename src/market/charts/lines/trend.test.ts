@@ -45,12 +45,16 @@ test('a steady amount is marked with itself, not with its wave', () => {
 })
 
 test.each([
-  ['USD', true, '$234.50'],
-  ['BTC', false, '235BTC'],
-  ['XYZ', true, '234.50'],
-])('in the wallet 234.5 %s is marked %s: %s', (coin, isFiat, text) => {
-  expect(trendManners.wallet.mark(234.5, coin, isFiat)).toBe(text)
-  expect(pointAmount(234.5, coin)).toBe(`234.5${coin}`)
+  [234.5, 'USD', '235USD', '$234.50', '234.5USD'],
+  [0.0045, 'BTC', '0.0045BTC', '0.0045BTC', '0.0045BTC'],
+  [1234.567, 'USDT', '1234.57USDT', '1234.57USDT', '1234.57USDT'],
+])('%s %s is marked %s on the home tab, %s in the wallet, and told as %s', (amount, coin, home, wallet, told) => {
+  const { mark } = trendManners.home
+  expect([mark(amount, coin), trendManners.wallet.mark(amount, coin), pointAmount(amount, coin)]).toEqual([
+    home,
+    wallet,
+    told,
+  ])
 })
 
 test('a smooth line never leaves the range of its values', () => {

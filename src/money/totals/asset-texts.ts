@@ -1,14 +1,11 @@
 import { fixedText } from '@/lib/amounts'
-import { isCurrency, moneyText } from '@/lib/currencies'
+import { isCurrency, moneyText, totalDecimals } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { AssetChange } from './records'
 
-/** Two decimals would hide what somebody owns in coins that are worth thousands. */
-const decimals: Record<string, number> = { BTC: 6, ETH: 4 }
-
 /** The total with its currency's sign: $48,204.16. The code of a coin stands beside it. */
 export function totalText(total: Figure, coin: string): string {
-  const places = decimals[coin] ?? 2
+  const places = totalDecimals(coin)
   const worth = dec.round(total, places)
   return isCurrency(coin) ? moneyText(coin, worth) : fixedText(worth, places)
 }

@@ -1,0 +1,25 @@
+import type { Figure } from '@/lib/decimal'
+
+/** How much more or less the user's assets are worth than at the period's beginning. */
+export interface AssetChange {
+  incrementAmount: Figure
+  /** A fraction: 0.05 is five percent. */
+  increaseRate: Figure
+}
+
+interface AssetQuestion {
+  /** 0 all accounts, 1 funds, 2 contracts, 3 and 4 US and HK stocks, 15 one coin, 16 currencies. */
+  assetType: number
+  /** The currency of the answer. */
+  convertCoin: string
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    amount: {
+      sends: AssetQuestion & { symbol?: string }
+      gives: { amount: Figure; symbolAmounts?: Record<string, Figure> } | null
+    }
+    increaseRate: { sends: AssetQuestion & { recordType: string }; gives: AssetChange | null }
+  }
+}
