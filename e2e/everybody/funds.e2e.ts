@@ -1,10 +1,45 @@
+import type { Page } from 'playwright-core'
+import { findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
-lookAt('funds', {
-  'pagesA/project/assets/symbol': '?targetPage=addCapital',
-  'pagesA/project/assets/symbolWithdraw': '?targetPage=withdraw',
-  'pagesA/project/assets/network': '?symbol=USDC&targetPage=addCapital',
-  'pagesA/project/assets/addCapital': '?symbol=XRP&network=XRP&arriveTime=2',
-  'pagesA/project/assets/withdrawQx': '?symbol=USDT',
-  'pagesA/project/assets/withdrawQxUser': '?symbol=USDT',
-})
+const assets = 'pagesA/project/assets'
+
+const draft = {
+  withdrawType: 2,
+  symbol: 'USDT',
+  symbolIcon: '',
+  network: 'TRC20',
+  networkIcon: '',
+  address: 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa',
+  memo: '104',
+  amount: '250',
+  fee: '1',
+  minutes: 2,
+}
+
+/** A withdrawal that waits to be confirmed, one that has left and one that was turned down. */
+async function findWithdrawals(page: Page): Promise<Record<string, string>> {
+  const [records, api] = [await findInApp(page, 'put', 'take'), await findInApp(page, 'withdraw', 'login')]
+  await records.evaluate(({ put }, draft) => put?.('withdraw', draft), draft)
+  const idWith = (status: number) =>
+    api.evaluate(async ({ searchFundsTransactionList: search }, status) => {
+      const reply = await search?.({ pageNum: 1, pageSize: 50, showType: 'WITHDRAW' })
+      const { data } = (reply as { result: { data: { status: number; type: number; transactionId: string }[] } }).result
+      return data.find(record => record.type === 2 && record.status === status)?.transactionId
+    }, status)
+  return {
+    [`${assets}/reviewWithdraw`]: `?orderId=${await idWith(3)}`,
+    [`${assets}/succeedWithdraw`]: `?transactionId=${await idWith(4)}`,
+  }
+}
+
+lookAt('funds', async page => ({
+  [`${assets}/symbol`]: '?targetPage=addCapital',
+  [`${assets}/symbolWithdraw`]: '?targetPage=withdraw',
+  [`${assets}/network`]: '?symbol=USDC&targetPage=addCapital',
+  [`${assets}/addCapital`]: '?symbol=XRP&network=XRP&arriveTime=2',
+  [`${assets}/withdraw`]: '?symbol=USDT&network=TRC20',
+  [`${assets}/withdrawQx`]: '?symbol=USDT',
+  [`${assets}/withdrawQxUser`]: '?symbol=USDT',
+  ...(await findWithdrawals(page)),
+}))

@@ -1,16 +1,53 @@
-import type { Big } from 'big.js'
-import { refuseUnchecked } from '../frame/checks.ts'
+import Big from 'big.js'
+import type { DemoPeople } from '../demo.ts'
+import { isSecondFactor, refuseUnchecked } from '../frame/checks.ts'
 import type { Coin } from '../frame/coins.ts'
 import { type Answer, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
+import { pushNotice } from '../markets/notices.ts'
 import { notify } from '../notices/notices.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { largestWithdrawal, networksOf, smallestWithdrawal, withdrawalFee } from './networks.ts'
 
+type Words = [english: string, chinese: string]
+
 const second = 1000
-const secondFactors = ['face', 'email', 'authenticator']
 
 /** Addresses that end so are turned down after a while, for everybody to see how that looks. */
 const isRefusedAddress = (address: string) => address.toLowerCase().endsWith('dead')
+
+interface Destination {
+  network: string
+  address: string
+  memo: string
+  fee: Big
+}
+
+function note(
+  world: World,
+  user: User,
+  coin: string,
+  amount: Big,
+  { network, address, memo, fee }: Destination,
+  state: Partial<Pick<FundsRecord, 'status' | 'time'>>,
+): FundsRecord {
+  const withdrawOffSideVO = {
+    network,
+    destinationAddress: address,
+    memo,
+    txHash: '',
+    amount: amount.toFixed(),
+    fee: fee.toFixed(),
+    account: 'FUNDS',
+  }
+  return addRecord(world, user, {
+    type: 2,
+    family: 'WITHDRAW',
+    coin,
+    amount: amount.neg(),
+    details: { withdrawOffSideVO },
+    ...state,
+  })
+}
 
 /** Sends a coin to an address on a blockchain: it is held at first and booked when it has gone. */
 export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Big): Answer<{ transactionId: string }> {
@@ -31,37 +68,33 @@ export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Bi
   if (Number(textOf(body.fee) || NaN) !== fee.toNumber()) {
     return refuseWith(`The network fee is ${inCoins(fee)} now`, `网络手续费现为 ${inCoins(fee)}`)
   }
-  const unchecked = refuseUnchecked(world, call, ({ by }) => secondFactors.includes(by))
+  const unchecked = refuseUnchecked(world, call, isSecondFactor)
   if (unchecked) return unchecked
 
-  const record = addRecord(world, user, {
-    type: 2,
-    family: 'WITHDRAW',
-    coin: coin.name,
-    amount: amount.neg(),
-    status: recordStatus.accepted,
-    details: {
-      withdrawOffSideVO: {
-        network: network.name,
-        destinationAddress: address,
-        memo: textOf(body.memo),
-        txHash: '',
-        amount: amount.toFixed(),
-        fee: fee.toFixed(),
-        account: 'FUNDS',
-      },
-    },
-  })
+  const details = { network: network.name, address, memo: textOf(body.memo), fee }
+  const record = note(world, user, coin.name, amount, details, { status: recordStatus.accepted })
   world.ledger.hold({ uid: user.uid, account: 'FUNDS', coin: coin.name }, amount, record.transactionId)
   const { clock } = world
   clock.after(2 * second, () => (record.status = recordStatus.inReview))
   if (isRefusedAddress(address)) {
     clock.after(6 * second, () => turnDown(world, user, record))
   } else {
-    clock.after(5 * second, () => (record.status = recordStatus.processing))
+    clock.after(5 * second, () => process(world, record))
     clock.after(10 * second, () => finish(world, user, record))
   }
   return ok({ transactionId: record.transactionId })
+}
+
+/** What the user is told at the end, with the way to the withdrawal itself. */
+function tellEnd(world: World, user: User, record: FundsRecord, title: Words, text: (sum: string) => Words): void {
+  const link = `/pagesA/project/assets/reviewWithdraw?orderId=${record.transactionId}`
+  const subTitle = text(`${record.amount.abs().toFixed()} ${record.coin}`)
+  notify(world, user, { type: 1, title, subTitle, link, linkType: 30 })
+}
+
+function process(world: World, record: FundsRecord): void {
+  record.status = recordStatus.processing
+  pushNotice(world, record.uid, () => ({ type: 6, title: '', subTitle: '', link: record.transactionId }))
 }
 
 function finish(world: World, user: User, record: FundsRecord): void {
@@ -69,24 +102,24 @@ function finish(world: World, user: User, record: FundsRecord): void {
   world.ledger.release(transactionId)
   world.ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId })
   record.status = recordStatus.done
-  const sum = `${amount.abs().toFixed()} ${coin}`
-  notify(world, user, {
-    type: 6,
-    title: ['Withdrawal sent', '提现已完成'],
-    subTitle: [`${sum} has left your account`, `${sum} 已转出`],
-    link: transactionId,
-  })
+  const title: Words = ['Withdrawal sent', '提现已完成']
+  tellEnd(world, user, record, title, sum => [`${sum} has left your account`, `${sum} 已转出`])
 }
 
 function turnDown(world: World, user: User, record: FundsRecord): void {
-  const { coin, amount, transactionId } = record
-  world.ledger.release(transactionId)
+  world.ledger.release(record.transactionId)
   record.status = recordStatus.refused
-  const sum = `${amount.abs().toFixed()} ${coin}`
-  notify(world, user, {
-    type: 6,
-    title: ['Withdrawal refused', '提现被拒绝'],
-    subTitle: [`${sum} is back in your account`, `${sum} 已退回您的账户`],
-    link: transactionId,
-  })
+  const title: Words = ['Withdrawal refused', '提现被拒绝']
+  tellEnd(world, user, record, title, sum => [`${sum} is back in your account`, `${sum} 已退回您的账户`])
+}
+
+/** One that arrived, and one that was turned down. */
+export function history(world: World, { lin }: DemoPeople): void {
+  const day = 24 * 60 * 60 * second
+  const destination = { network: 'TRC20', address: 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa', memo: '', fee: new Big(1) }
+  const at = (daysAgo: number) => ({ time: world.clock.now() - daysAgo * day })
+  note(world, lin, 'USDT', new Big(80), destination, { ...at(19), status: recordStatus.refused })
+  const sent = note(world, lin, 'USDT', new Big(120), destination, at(17))
+  const { uid, account, coin, amount, transactionId, time } = sent
+  world.ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId, time })
 }

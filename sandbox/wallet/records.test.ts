@@ -3,13 +3,14 @@ import Big from 'big.js'
 import { expect, it } from 'vitest'
 import { demo } from '../demo.ts'
 import { createWorld } from '../frame/world.ts'
-import { fundsRecords } from './records.ts'
+import { fundsRecords, recordStatus } from './records.ts'
 
 it('explains every balance of the demo user by the records of the statement', () => {
   const world = createWorld()
   const { uid } = world.people.byEmail(demo.email)!
   const sums = new Map<string, Big>()
-  for (const record of fundsRecords(world).filter(record => record.uid === uid)) {
+  const isBooked = ({ status }: { status: number }) => status === recordStatus.done
+  for (const record of fundsRecords(world).filter(record => record.uid === uid && isBooked(record))) {
     sums.set(record.coin, record.amount.plus(sums.get(record.coin) ?? 0))
   }
   const held = world.ledger.holdings(uid, 'FUNDS').map(({ coin, amount }) => [coin, amount.toFixed()])

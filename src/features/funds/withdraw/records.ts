@@ -46,14 +46,16 @@ declare module '@/api/operations' {
     /** To a blockchain or to another user. */
     withdraw: {
       sends: (WithdrawalOrder | InternalTransferRequest) & { tradePass: string }
-      gives: { transactionId: string }
+      gives: { transactionId: string } | null
     }
   }
 }
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    /** Taken once, to be confirmed and sent; what was sent can still be looked up, such as for the address book. */
+    /** Taken once, to be confirmed and sent. */
     withdraw: WithdrawDraft
+    /** The last one that was sent; the address book can save its address. */
+    sentWithdrawal: WithdrawDraft & { transactionId: string }
   }
 }

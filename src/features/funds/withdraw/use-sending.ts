@@ -1,8 +1,9 @@
 import { ref } from 'vue'
-import { $api } from '@/api'
+import { $api, type Gives } from '@/api'
 import { askForCheck } from '@/features/security'
 import { pages } from '@/host/pages'
 import { t } from '@/i18n'
+import { handOver } from '@/kit/hand-over'
 import { useOrder } from '@/money/order/order'
 import { routeNamed, router } from '@/router/router'
 import type { WithdrawalOrder, WithdrawDraft } from './records'
@@ -24,9 +25,13 @@ export function useSending(draft: WithdrawDraft) {
   /** Why the platform didn't take it. */
   const problem = ref('')
 
-  const order = useOrder<WithdrawalOrder, { transactionId: string }>({
+  const order = useOrder<WithdrawalOrder, Gives<'withdraw'>>({
     send: (confirmed, tradePass) => $api.withdraw({ ...confirmed, tradePass }),
-    done: ({ transactionId }) => showProgress(transactionId),
+    done(receipt) {
+      const transactionId = String(receipt?.transactionId ?? '')
+      handOver.put('sentWithdrawal', { ...draft, transactionId })
+      showProgress(transactionId)
+    },
     refused({ msg }) {
       problem.value = msg || t('order.refused')
       order.confirm(wanted)

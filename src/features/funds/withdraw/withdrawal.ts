@@ -30,7 +30,7 @@ export interface Means extends Partial<WithdrawLimit> {
 export function findDestinationProblem(entry: WithdrawalEntry, picked?: PickedAddress): string | undefined {
   const { address, network } = entry
   if (!address.trim() || !network) return undefined
-  if (picked && picked.network !== network) return t('nt.addressNotCorrectNetwork', { network })
+  if (picked && picked.network !== network) return t('withdraw.savedForOther', { network: picked.network })
   return findAddressProblem(address, network)
 }
 

@@ -6,7 +6,7 @@ import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
 
-interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation' | 'waitsInAnyCase'> {
+interface EmailCheckOptions extends Pick<EmailCodeOptions, 'operation'> {
   /** What follows a right code, unless the user has left; the page takes no other one until this has ended. */
   passed: (code: string) => unknown
   /** Tells of a wrong code. */

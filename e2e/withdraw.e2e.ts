@@ -1,0 +1,95 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import type { Client } from '../sandbox/client.ts'
+import { lin, nextTap, settle, useApp } from './harness.ts'
+
+const app = useApp()
+const amount = 250
+const address = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
+
+const balance = () =>
+  app.sandbox.world.ledger.available({
+    uid: app.sandbox.world.people.byEmail(lin.email)?.uid ?? '',
+    account: 'FUNDS',
+    coin: 'USDT',
+  })
+
+let client: Client
+let page: Page
+let before: ReturnType<typeof balance>
+let sent = 0
+
+beforeEach(async () => {
+  client = await app.client().signIn(lin)
+  await client.steer('survey', { isOn: false })
+  page = await app.open({ as: lin, at: '/pagesA/project/assets/withdraw?symbol=USDT' })
+  before = balance()
+  sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/transfer/withdraw'))))
+})
+
+const taken = () => before.minus(balance()).toNumber()
+const tap = (name: string) => page.getByRole('button', { name, exact: true })
+
+/** From the form to the code that came by e-mail, with hurried fingers. */
+async function withdraw(to = address): Promise<void> {
+  await page.getByLabel('Network').click()
+  await page.getByRole('radio', { name: /^TRC20/ }).click()
+  await page.getByLabel('Address', { exact: true }).fill(` ${to}\n`)
+  await page.getByLabel('Withdraw Amount').fill(String(amount))
+  await tap('Submit').dblclick()
+  await page.getByText('249 USDT').waitFor()
+  await tap('Confirm').click()
+  for (const digit of lin.pin) await tap(digit).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
+  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await tap('Confirm').click()
+  await page.getByText(/^Code sent/).waitFor()
+  await page.getByRole('textbox').fill(await client.codeFor(lin.email))
+  await tap('Submit').dblclick()
+}
+
+test('a withdrawal leaves once, and is followed until it is completed', async () => {
+  await withdraw()
+  await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
+  await tap('View Details').click()
+  await page.getByRole('heading', { name: 'Withdrawal details' }).waitFor()
+  await client.steer('clock', { move: 60_000 })
+  await page.getByRole('definition').getByText('Withdrawn').waitFor()
+  await page.goBack()
+  await page.waitForURL(/orderHistory/)
+  expect([sent, taken()]).toEqual([1, amount])
+})
+
+test('a withdrawal that is turned down says so, and its money is back', async () => {
+  await withdraw(`${address.slice(0, -4)}dead`)
+  await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
+  await client.steer('clock', { move: 60_000 })
+  await page.getByRole('heading', { name: 'Rejected' }).waitFor()
+  expect([sent, taken()]).toEqual([1, 0])
+  await page.goBack()
+  await page.waitForURL(url => !/succeedWithdraw|checkwithdraw|assets.withdraw/.test(url.hash))
+})
+
+test('a withdrawal whose answer was lost is sent once, and stands in the records', async () => {
+  await client.steer('fault', { path: 'withdraw', answer: 'drop' })
+  await withdraw()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await nextTap(page)
+  await tap('See my records').click()
+  await page.waitForURL(/orderHistory/)
+  const { result } = await client.call<{ data: unknown[] }>('searchFundsTransactionList', { pageNum: 1, pageSize: 1 })
+  expect(result.data).toMatchObject([{ amount: String(-amount), coinSymbol: 'USDT', type: 2 }])
+  expect([sent, taken()]).toEqual([1, amount])
+})
+
+test('nothing is sent for a user who goes back while the code is being checked', async () => {
+  await client.steer('fault', { path: 'emailCodeCompare', delay: 1000 })
+  const checked = page.waitForResponse(/emailCodeCompare/)
+  await withdraw()
+  await page.goBack()
+  await checked
+  await page.getByRole('heading', { name: 'Select one verification method' }).waitFor()
+  await settle(page)
+  expect([sent, taken()]).toEqual([0, 0])
+})

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h, provide } from 'vue'
+import type { ApiResponse } from '@/api'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
+import { defineRoutes } from '@/router/router'
+import { mount } from '../../../scripts/mount'
+import { useOrder } from './order'
+
+type Answer = ApiResponse<string> | undefined
+
+const order = { amount: '250', address: 'TQn9' }
+const accepted = { code: 200, msg: '', result: '77' }
+const refusal = { code: 50000, msg: 'Not enough money', result: '' }
+
+let answers: ((answer: Answer) => void)[]
+const send = vi.fn<(confirmed: typeof order, secret: string) => Promise<Answer>>()
+const done = vi.fn<(result: string) => void>()
+const refused = vi.fn<(answer: ApiResponse<string>) => void>()
+
+/** Opens a page above the others, on which an order can be confirmed. */
+function openPage() {
+  pages.open('/confirm')
+  const page = pages.top()!
+  let form!: ReturnType<typeof useOrder<typeof order, string>>
+  const content = { setup: () => ((form = useOrder({ send, done, refused })), () => null) }
+  const { unmount } = mount(() => h({ setup: () => (provide(pageKey, page), () => h(content)) }))
+  page.mounted()
+  return { form, unmount }
+}
+
+async function answer(given: Answer): Promise<void> {
+  answers.shift()?.(given)
+  await new Promise(resolve => void setTimeout(resolve))
+}
+
+beforeEach(() => {
+  defineRoutes(
+    ['home', 'confirm'].map(name => ({ path: name, name })),
+    'home',
+  )
+  pages.relaunch('/home')
+  answers = []
+  done.mockReset()
+  refused.mockReset()
+  send.mockReset().mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+})
+
+test('what was confirmed is sent once, whatever the form and the fingers do meanwhile', async () => {
+  const { form } = openPage()
+  const typed = { ...order }
+  form.confirm(typed)
+  typed.amount = '9999'
+  void form.send('first')
+  void form.send('second')
+  form.confirm(typed)
+  await answer(accepted)
+  expect(send).toHaveBeenCalledExactlyOnceWith(order, 'first')
+  expect(done).toHaveBeenCalledExactlyOnceWith('77', order)
+})
+
+test('the same order from another page joins the one that has no answer yet', async () => {
+  const pagesOfOrder = [openPage(), openPage()]
+  for (const { form } of pagesOfOrder) {
+    form.confirm(order)
+    void form.send('secret')
+  }
+  await answer(accepted)
+  expect([send.mock.calls.length, done.mock.calls.length]).toEqual([1, 1])
+})
+
+test('without an answer nothing is sent again; after a refusal the user can confirm anew', async () => {
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  await answer(refusal)
+  expect(refused).toHaveBeenCalledExactlyOnceWith(refusal, order)
+  void form.send()
+  form.confirm(order)
+  void form.send()
+  await answer(undefined)
+  form.confirm(order)
+  void form.send()
+  expect([send.mock.calls.length, form.isUnknown.value, done.mock.calls.length]).toEqual([2, true, 0])
+})
+
+test('a page that the user has left sends nothing any more', () => {
+  const { form, unmount } = openPage()
+  form.confirm(order)
+  unmount()
+  void form.send('a check that was passed later')
+  expect(send).not.toHaveBeenCalled()
+})
