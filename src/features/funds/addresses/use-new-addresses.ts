@@ -29,7 +29,7 @@ function useCoins() {
 /** New addresses of one coin on one network. After a withdrawal the form begins with its address. */
 export function useNewAddresses() {
   const { isWithdraw, ...bookOptions } = usePage().options
-  const sent = isWithdraw ? handOver.peek('withdraw') : undefined
+  const sent = isWithdraw ? handOver.peek('sentWithdrawal') : undefined
   const form = reactive({ symbol: sent?.symbol ?? bookOptions.symbol ?? 'USDT', network: sent?.network ?? '' })
   const entries = ref([keyed({ ...blankAddress, address: sent?.address ?? '', memo: sent?.memo ?? '' })])
 
