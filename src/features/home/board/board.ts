@@ -64,13 +64,16 @@ export function useBoard(first: Market) {
     if (shown.hasNext.value) void shown.renew()
   }
 
+  const refreshAround = () => Promise.all([pricing.loadRate({ force: true }), names.load(), favourites.load()])
+
   async function refresh(): Promise<void> {
-    await Promise.all([pricing.loadRate({ force: true }), names.load(), favourites.load(), list.value.renew()])
+    await Promise.all([refreshAround(), list.value.renew()])
   }
 
   /** Who had read on in a list is not thrown back to its first page. */
   function catchUp(): void {
-    if (shares.value || coins.rows.value.length <= coinPage) void refresh()
+    const hasReadOn = !shares.value && coins.rows.value.length > coinPage
+    void (hasReadOn ? refreshAround() : refresh())
   }
 
   watch(
