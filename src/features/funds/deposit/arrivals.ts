@@ -36,7 +36,7 @@ export function arrivalsAmong(
 /** Deposits of a coin that show up by themselves: with the platform's notice, else with the next look at the records. */
 export function useArrivals(coinSymbol: string) {
   const arrivals = shallowRef<FundsTransaction[]>([])
-  const since = Math.floor(serverNow() / 1000) - slack
+  const openedAt = Date.now()
   const latest = useLatest()
   const query = { pageNum: 1, pageSize: 20, coinSymbol, showType: 'DEPOSIT' } as const
 
@@ -44,6 +44,8 @@ export function useArrivals(coinSymbol: string) {
     if (!coinSymbol) return
     const reply = await latest(forThisLogin($api.searchFundsTransactionList(query, { isQuiet: true })))
     if (reply?.answer?.code !== 200) return
+    // The answer has told how wrong the phone's clock is.
+    const since = (openedAt + serverNow() - Date.now()) / 1000 - slack
     arrivals.value = arrivalsAmong(rowsOf(reply.answer.result), since, arrivals.value)
   }
   onPageShow(look)
