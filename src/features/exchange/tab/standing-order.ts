@@ -18,6 +18,8 @@ export interface StandingOrder {
   priceUnit: string
   waitsForPrice: boolean
   isPaused: boolean
+  /** What it has paid so far. */
+  spent: Figure
   /** A part of what is paid once has been paid. */
   isUnderWay: boolean
 }
@@ -26,7 +28,7 @@ export function readOrder(task: Partial<RepeatTask> & OldRepeatTask): StandingOr
   const { baseCoin = '', targetCoin = '' } = task
   const isSale = String(task.side).toLowerCase() === 'sell'
   const frequency = task.rept || task.frequency || task.freq || 'no'
-  const paid = task.executedAmount ?? task.filledAmount
+  const spent = task.executedAmount ?? task.filledAmount
   return {
     id: String(task.taskId || task.id || task.orderId || task.taskNo || ''),
     type: task.type ?? '',
@@ -39,6 +41,7 @@ export function readOrder(task: Partial<RepeatTask> & OldRepeatTask): StandingOr
     priceUnit: targetCoin,
     waitsForPrice: task.type === 'fixprice',
     isPaused: String(task.enabled) !== '0',
-    isUnderWay: frequency === 'no' && dec.isPositive(paid),
+    spent,
+    isUnderWay: frequency === 'no' && dec.isPositive(spent),
   }
 }

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
@@ -6,25 +6,32 @@ import { t } from '@/i18n'
 import { usePagedList } from '@/kit/paged-list'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
+import { useNotice } from '@/store/notice'
 import { readOrder, type StandingOrder } from './standing-order'
 
 const pageSize = 10
 type Change = 'enableRepeatTask' | 'disableRepeatTask' | 'deleteRepeatTask'
 
-/** The orders that go on without the user. They can be filled at any time, so the list is asked for again and again. */
+/**
+ * The orders that go on without the user. They can be filled at any time, so the list is asked for again and again, and
+ * whenever the platform has something to tell.
+ */
 export function useStandingOrders() {
   const total = ref<number>()
   const list = usePagedList<StandingOrder>(
     async pageNum => {
-      const reply = await $api.getRepeatTask({ pageNum, pageSize })
+      const reply = await $api.getRepeatTask({ pageNum, pageSize }, { isQuiet: true })
       if (reply?.code !== 200) return undefined
       total.value = Number(reply.result?.total ?? 0)
       return { rows: rowsOf(reply.result).map(readOrder), hasNext: Boolean(reply.result?.hasNext) }
     },
     order => order.id || order,
   )
+  const look = () => list.rows.value.length <= pageSize && list.renew()
   onPageShow(list.renew)
-  useRepeated(() => list.rows.value.length <= pageSize && list.renew(), 15_000)
+  useRepeated(look, 15_000)
+  const notice = useNotice()
+  watch(() => notice.globalNoticePopup, look)
 
   /** What stands there must not be older than what the user has just done. */
   async function reload(): Promise<void> {
@@ -50,6 +57,8 @@ export function useStandingOrders() {
   return {
     list,
     total,
+    /** When this changes, so have the balances. */
+    spending: computed(() => list.rows.value.map(({ id, spent }) => `${id} ${spent}`).join()),
     isBusy: submit.busy,
     pause(order: StandingOrder) {
       if (order.isUnderWay) showToast(t('exchange.orderUnderWay'))

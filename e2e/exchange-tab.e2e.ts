@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+
+const steer = (price: number) => app.client().steer('price', { symbol: 'ETH', price })
+const order = (page: Page, name: string) => page.locator('.order', { hasText: name })
+const holding = (page: Page) => page.locator('.holding strong').textContent()
+
+/** Opens the exchange tab at ETH, whose price then stands still. */
+async function openTab(): Promise<Page> {
+  await app.client().steer('freeze-prices')
+  const page = await app.open({ as: lin, at: '/pages/project/index/index?tab=currencyExchange&symbol=ETH' })
+  await order(page, 'Buy ETH').waitFor()
+  return page
+}
+
+test('an order from the chart rests while it is paused, and fills once the price is there', async () => {
+  const page = await openTab()
+  // Some price of the last day, which the market then leaves far behind.
+  await page.getByLabel('Price over time').click({ position: { x: 60, y: 80 } })
+  const target = (await page.locator('.offer strong').textContent()) ?? ''
+  await steer(90_000)
+  await page.locator('.offer').getByRole('button', { name: 'Buy' }).click()
+  for (const digit of '75') await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Buy for $75.00' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByText(target).waitFor()
+  await nextTap(page)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByRole('button', { name: 'View order' }).click()
+
+  const placed = order(page, `$75.00 · Once · at ${target}`)
+  await placed.getByRole('button', { name: 'Pause order' }).click()
+  await placed.getByText('Paused').waitFor()
+  const before = await holding(page)
+  const coins = app.balance(lin.email, 'ETH')
+  await steer(1500)
+  await app.client().steer('clock', { move: 5000 })
+  expect(app.balance(lin.email, 'ETH').eq(coins)).toBe(true)
+
+  await nextTap(page)
+  await placed.getByRole('button', { name: 'Go on with order' }).click()
+  await placed.waitFor({ state: 'detached' })
+  expect(app.balance(lin.email, 'ETH').minus(coins).toNumber()).toBe(0.05)
+  await expect.poll(() => holding(page)).not.toBe(before)
+})
+
+test('a cancelled order is gone, and one whose answer was lost is shown as it stands', async () => {
+  const page = await openTab()
+  const monthly = order(page, 'Buy ETH')
+  await app.client().steer('fault', { path: 'disable', answer: 'drop' })
+  await monthly.getByRole('button', { name: 'Pause order' }).click()
+  await page.getByText('No answer came').waitFor()
+  await monthly.getByText('Paused').waitFor()
+
+  await nextTap(page)
+  await monthly.getByRole('button', { name: 'Cancel order' }).click()
+  await nextTap(page)
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).click()
+  await monthly.waitFor({ state: 'detached' })
+  await page.reload()
+  await order(page, 'Buy SOL').waitFor()
+  expect(await monthly.count()).toBe(0)
+})
