@@ -1,19 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import type { Client } from '../sandbox/client.ts'
-import { newcomer, useApp } from './harness.ts'
+import { newcomer, passCheck, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
-
-/** Passes the security check by the way that everybody has. */
-async function passCheck(page: Page, client: Client, email: string) {
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByText(/^Code sent/).waitFor()
-  await page.getByRole('textbox').fill(await client.codeFor(email))
-  await page.getByRole('button', { name: 'Submit' }).dblclick()
-}
 
 test('a new user sets a payment PIN after a check and is back where it was missing', async () => {
   const client = await app.client().signIn(newcomer)

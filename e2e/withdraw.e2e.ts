@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import type { Client } from '../sandbox/client.ts'
-import { lin, nextTap, settle, useApp } from './harness.ts'
+import { lin, nextTap, passCheck, settle, useApp } from './harness.ts'
 
 const app = useApp()
 const amount = 250
@@ -42,11 +42,7 @@ async function withdraw(to = address): Promise<void> {
   await tap('Confirm').click()
   for (const digit of lin.pin) await tap(digit).click()
   await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
-  await tap('Confirm').click()
-  await page.getByText(/^Code sent/).waitFor()
-  await page.getByRole('textbox').fill(await client.codeFor(lin.email))
-  await tap('Submit').dblclick()
+  await passCheck(page, client, lin.email)
 }
 
 test('a withdrawal leaves once, and is followed until it is completed', async () => {
