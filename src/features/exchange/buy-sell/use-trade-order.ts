@@ -1,6 +1,6 @@
 import { type ComputedRef, onScopeDispose, ref, watch } from 'vue'
 import { $api } from '@/api'
-import { usePage } from '@/host/page'
+import { onPageShow, usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
@@ -33,6 +33,9 @@ function outcomeOf({ quoteId, frequency }: TradeOrder, result: TradeResult): Out
   return isFilled ? 'filled' : 'notFilled'
 }
 
+/** The quote had run out by the platform's clock. The same code tells of a balance that is too low. */
+const isTooLate = (code: number, message: string) => code === 9999 && !message.includes('不足')
+
 interface Options {
   session: ReturnType<typeof useQuote>
   /** The order for the newest quote, or for a target price. */
@@ -64,11 +67,11 @@ export function useTradeOrder({ session, next, done, settled, isPage }: Options)
     done(result, sent) {
       const outcome = outcomeOf(sent, result)
       done(outcome, sent, result?.orderId || result?.id || '')
-      if (isPage && outcome === 'notFilled') begin()
+      if (isPage && outcome === 'notFilled') void begin()
     },
-    refused({ msg }) {
+    refused({ code, msg }) {
       showToast(msg || t('trade.failed'), { icon: 'error' })
-      if (isPage) begin()
+      if (isPage || isTooLate(code, msg)) void begin()
     },
     settled() {
       session.drop()
@@ -85,20 +88,19 @@ export function useTradeOrder({ session, next, done, settled, isPage }: Options)
     order.confirm(made)
   }
 
-  function begin(): void {
+  async function begin(): Promise<void> {
+    if (!next.value) await session.refresh()
     if (next.value) order.confirm(next.value)
-    else void session.refresh()
   }
 
   watch(next, made => {
     if (made && order.isConfirming.value) replace(made)
-    else if (made && isPage) begin()
+    else if (made && isPage) order.confirm(made)
   })
-  if (isPage) begin()
-  watch(
-    () => page.isShown && order.isConfirming.value && session.isExpired.value,
-    isOver => isOver && session.refresh(),
-  )
+  if (isPage) void begin()
+  const isOver = () => session.isExpired.value && order.isConfirming.value
+  watch(isOver, isNow => isNow && page.isShown && session.refresh())
+  onPageShow(() => isOver() && session.refresh())
 
   return {
     ...order,

@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import { Client } from '../sandbox/client.ts'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+const folder = '/pages/project/currencyExchange'
+
+let page: Page
+let client: Client
+let orders = 0
+
+const balanceOf = (coin: string) => app.balance(lin.email, coin)
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+async function enter(amount: string) {
+  for (const key of amount) await button(key).click()
+}
+/** What a line of the sheet or page on top says. */
+const line = (label: string) =>
+  page.getByText(label, { exact: true }).last().locator('xpath=following-sibling::dd').innerText()
+
+beforeEach(async () => {
+  client = await new Client(app.sandbox.url).signIn(lin)
+  page = await app.open({ as: lin, at: `${folder}/buy?symbol=BTC` })
+  orders = 0
+  page.on('request', request => (orders += Number(request.url().endsWith('/addOrder'))))
+})
+
+test('what is bought is what was confirmed: in the order, the balances, the records and the receipt', async () => {
+  const before = [balanceOf('USD'), balanceOf('BTC')] as const
+  const total = async () => (await client.call<{ amount: number }>('amount', { assetType: 1 })).result.amount
+  const worth = await total()
+  await enter('250.5')
+  await button('Buy for $250.50').click()
+  const bought = (await page.getByText('You buy').locator('xpath=following-sibling::strong').innerText()).trim()
+  expect(await line('Total')).toBe('$250.50')
+  await button('Confirm').dblclick()
+
+  await page.getByRole('heading', { name: 'Transaction Successfully' }).waitFor()
+  expect([await line('You received'), await line('Total cost')]).toEqual([bought, '$250.50'])
+  const coins = balanceOf('BTC').minus(before[1]).toFixed()
+  expect([`${coins} BTC`, before[0].minus(balanceOf('USD')).toFixed(), orders]).toEqual([bought, '250.5', 1])
+  const { result } = await client.call<{ data: { amount: string }[] }>('searchFundsTransactionList', { pageSize: 2 })
+  expect(result.data.map(({ amount }) => amount).toSorted()).toEqual(['-250.5', coins])
+  expect(Math.abs((await total()) / worth - 1)).toBeLessThan(0.01)
+})
+
+test('a quote that runs out on the confirmation is asked anew and shown before anything is sent', async () => {
+  await page.clock.install()
+  await page.reload()
+  await enter('100')
+  await button('Buy for $100.00').click()
+  const bought = () => page.getByText('You buy').locator('xpath=following-sibling::strong').innerText()
+  const first = await bought()
+  await client.steer('price', { symbol: 'BTC', jump: 5 })
+  await page.clock.fastForward(31_000)
+  await expect.poll(bought).not.toBe(first)
+  expect(orders).toBe(0)
+  await page.getByText('The price has changed').waitFor()
+  const second = await bought()
+  await button('Confirm').click()
+  await page.getByRole('heading', { name: 'Transaction Successfully' }).waitFor()
+  expect([await line('You received'), orders]).toEqual([second, 1])
+})
+
+test('an order whose answer is lost reads unknown, and is not sent again', async () => {
+  const before = balanceOf('USD')
+  await app.client().steer('fault', { path: 'addOrder', answer: 'drop' })
+  await enter('50')
+  await button('Buy for $50.00').click()
+  await button('Confirm').click()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  expect([before.minus(balanceOf('USD')).toFixed(), orders]).toEqual(['50', 1])
+})
+
+test('a sale is made of what the page before it said, and never of a link', async () => {
+  const before = balanceOf('BTC')
+  page = await app.open({ as: lin, at: `${folder}/sell-confirm?coinSymbol=BTC&amount=1&rfqRequestJson=%7B%7D` })
+  await page.getByRole('heading', { name: 'There is nothing to confirm' }).waitFor()
+
+  page = await app.open({ as: lin, at: `${folder}/sell?symbol=BTC` })
+  await enter('50')
+  await button('Continue').click()
+  await page.getByText('You sell').waitFor()
+  expect(await line('Total')).toBe('$50.00')
+  await button('Confirm').click()
+  await page.getByRole('heading', { name: 'Transaction Successfully' }).waitFor()
+  expect([await line('You received'), await line('Total cost')]).toEqual([
+    '$50.00',
+    `${before.minus(balanceOf('BTC')).toFixed()} BTC`,
+  ])
+})
