@@ -35,7 +35,7 @@ it('delivers the coins once, at the end, however often the checkout says that it
   expect([(await state(id))?.status, owned()]).toEqual(['pendingPayment', before])
   for (let tap = 0; tap < 2; tap++) await lin.steer('card-checkout', { order: id, isPaid: true })
   expect([(await state(id))?.status, owned()]).toEqual(['paymentReceived', before])
-  for (let step = 0; step < 5; step++) await lin.steer('clock', { move: 2500 })
+  for (let step = 0; step < 4; step++) await lin.steer('clock', { move: 10_000 })
   expect((await state(id))?.status).toBe('complete')
   expect(owned()).toBeCloseTo(before + cryptoAmount, 8)
 })

@@ -6,7 +6,7 @@ import { type CardPurchase, takeOffer } from './card-prices.ts'
 
 /** How an order goes on by itself once it is paid; the coins are there with the last step. */
 const steps = ['pendingPayment', 'paymentReceived', 'inProgress', 'cryptoTransferred', 'complete'] as const
-const stepTakes = 2000
+const stepTakes = 10_000
 
 interface CardOrder extends CardPurchase {
   id: string

@@ -96,7 +96,7 @@ export function serveApp(app: Hono<Environment>, folder: string): void {
  */
 export function outsideSite(app: Hono<Environment>): Hono<Environment> {
   const site = new Hono<Environment>()
-  for (const path of ['/static/:file{kyc.*}', '/pages/:file{page.css|checkout.*}'])
+  for (const path of ['/static/:file{kyc.*}', '/pages/:file{page.css|language.js|checkout.*}'])
     site.get(path, serveFolder('public'))
   return site.post('/sandbox/:name{identity-review|card-checkout}', context => app.fetch(context.req.raw, context.env))
 }

@@ -135,6 +135,8 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
     pages: ['pages/project/currencyExchange/buy', 'pages/project/currencyExchange/sell'],
     passes: only('symbol', 'action', 'priceMode'),
   },
+  { pages: ['pages/project/currencyExchange/set-target-price'], passes: only('symbol', 'action') },
+  { pages: ['buy'], passes: only('type', 'c2cType', 'orderId') },
   { pages: ['bankQxIndex'], passes: only('user', 'amount', 'symbol', 'acceptCoin') },
   { pages: ['fiatTransferIn', 'transferOut'], passes: allBut('sharedAccountId') },
   { pages: ['orderDetails'], passes: only('orderId', 'isStock') },

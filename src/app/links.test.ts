@@ -37,7 +37,8 @@ test('the rules name pages that exist, each once', () => {
 const record = { id: '5', orderId: 7, price: '1', payee: { id: 'them' } }
 
 test.each<[string, RouteParameters, RouteParameters]>([
-  ['buy', { orderId: 5, isAuthBack: 1 }, { orderId: '5', isAuthBack: '1' }],
+  ['swap', { maxsymbol: 'USD', nowsymbol: 'BTC' }, { maxsymbol: 'USD', nowsymbol: 'BTC' }],
+  ['buy', { orderId: 5, isAuthBack: 1, fiatAmount: 900 }, { orderId: '5' }],
   ['withdraw', { symbol: 'BTC', address: 'theirs', amount: 5 }, { symbol: 'BTC' }],
   ['withdrawQx', { emailUid: 'theirs' }, {}],
   ['C2Cbuy', { price: 1, data: record }, {}],

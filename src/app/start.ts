@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { resumeCheckout } from '@/features/exchange'
 import { followAddressBar } from '@/host/address-bar'
 import { appEvents, followVisibility, showApp } from '@/host/lifecycle'
 import { storeFirstLanguage } from '@/host/language'
@@ -61,6 +62,7 @@ export function startApp(): void {
   refuseSecondTaps()
 
   if (!openLinkedPage(location.hash.slice(1))) pages.relaunch(containerPath)
+  resumeCheckout()
   followAddressBar(shownAddress, openLinkedPage)
   followTitle()
 }

@@ -1,6 +1,8 @@
+import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
-import { router } from '@/router/router'
+import { routeNamed, router } from '@/router/router'
+import { containerPath } from '@/router/tabs'
 
 /**
  * The order for whose payment the user went to the provider's page. It stays on the phone until the user knows its end,
@@ -9,6 +11,8 @@ import { router } from '@/router/router'
 interface FollowedOrder {
   orderId: string
   address?: string
+  /** The user is at the provider's page, or has left the app there. */
+  isAway?: boolean
 }
 
 const key = 'banxaUrl'
@@ -27,9 +31,23 @@ export const forgetOrder = (orderId: string): void => void (isFollowed(orderId) 
 
 export const forgetAddress = (orderId: string): void => void (canReturnTo(orderId) && storage.set(key, { orderId }))
 
+/** The buy page is there to tell how the order stands. */
+export function comeBack(): void {
+  const { isAway, ...order } = followedOrder() ?? {}
+  if (isAway) storage.set(key, order)
+}
+
+/** For the app's start: who closed or reloaded it at the provider's page finds the buy page. */
+export function resumeCheckout(): void {
+  const { orderId, isAway } = followedOrder() ?? {}
+  const start = `/${pages.top()?.path}`
+  const isMeant = start === `/${containerPath}` || start === routeNamed('webView')?.path
+  if (isAway && isMeant) router.replaceAll({ name: 'buy', params: { orderId } })
+}
+
 /** Shows the provider's page, which gets its address as it came. */
 export function openCheckout(orderId: string, address: string): void {
-  storage.set(key, { orderId, address })
+  storage.set(key, { orderId, address, isAway: true })
   const title = `${t('ct.bankCardPurchase')} | Zelvora`
   router.push({ name: 'webView', params: { url: address, type: 'buyFromCard', orderId, title } })
 }

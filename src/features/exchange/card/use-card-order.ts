@@ -4,7 +4,7 @@ import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { forThisLogin } from '@/store/session'
-import { canReturnTo, followedOrder, forgetAddress, forgetOrder } from './checkout'
+import { canReturnTo, comeBack, followedOrder, forgetAddress, forgetOrder } from './checkout'
 import { stageOf } from './purchase'
 import type { CardOrderInfo } from './records'
 
@@ -38,6 +38,7 @@ export function useCardOrder(given?: string) {
   }
 
   async function ask(): Promise<void> {
+    comeBack()
     const id = followedOrder()?.orderId ?? given
     if (!id || ended.has(id)) return
     const reply = await latest(forThisLogin($api.selectOrderBaseInfo({ orderId: id }, { isQuiet: true })))
