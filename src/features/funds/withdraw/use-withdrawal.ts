@@ -1,6 +1,6 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, toRef, watch } from 'vue'
 import { $api } from '@/api'
-import { onPageShow, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { handOver } from '@/kit/hand-over'
 import { usePlace } from '@/kit/place'
@@ -8,9 +8,9 @@ import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
 import { useNetworks } from '@/money/networks/networks'
-import type { PickedAddress } from '@/money/payees/records'
 import { router } from '@/router/router'
 import { useFee, useTerms } from './fee'
+import { useDestination } from './use-destination'
 import {
   arrivalOf,
   createDraft,
@@ -26,7 +26,7 @@ export function useWithdrawal() {
   const { isOnTop } = usePlace()
   const { symbol = '', image = '' } = options
   const form = reactive({ network: options.network ?? '', address: '', memo: '', amount: '' })
-  const picked = shallowRef<PickedAddress>()
+  const { picked, openBook } = useDestination(toRef(form, 'address'), toRef(form, 'memo'))
 
   const balance = useBalance(symbol)
   const terms = useTerms(symbol, () => form.network)
@@ -68,25 +68,6 @@ export function useWithdrawal() {
     const limit = terms.value?.maxWithdrawAmount
     return limit === undefined ? balance.most.value : dec.min(balance.most.value, limit)
   })
-
-  /** A memo belongs to its address. */
-  watch(
-    () => form.address,
-    address => {
-      if (!picked.value || address === picked.value.address) return
-      if (form.memo === picked.value.memo) form.memo = ''
-      picked.value = undefined
-    },
-  )
-  onPageShow(() => {
-    const found = handOver.take('pickedAddress')
-    if (!found) return
-    picked.value = found
-    Object.assign(form, { address: found.address, memo: found.memo })
-  })
-
-  const openBook = () =>
-    router.push({ name: 'address', params: { ...options, check: 'chain', targetPage: 'withdraw' } })
 
   /** The draft has the fee of this moment. A user who goes on typing meanwhile, or leaves, isn't led on. */
   const submit = useSubmit(async () => {

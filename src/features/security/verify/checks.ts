@@ -1,4 +1,3 @@
-import type { Component } from 'vue'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { type NavTarget, routeAt, router } from '@/router/router'
@@ -41,8 +40,6 @@ interface CheckBase {
   startsAt?: NavTarget
   /** Where the user sees whether something without an answer was done; else where it began. */
   seenAt?: NavTarget
-  /** Tells of that in the check's place, when there is more to say than that nobody knows yet. */
-  unknown?: Component
 }
 
 interface SendingCheck<Result> extends CheckBase {
