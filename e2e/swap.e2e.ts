@@ -11,13 +11,14 @@ const open = (maxsymbol: string, nowsymbol: string, prepare?: (page: Page) => Pr
 /** Slides as a finger does, and gives what the confirmation says. */
 async function slide(page: Page) {
   const control = page.getByRole('button', { name: 'Swap', exact: true })
+  const dialog = page.getByRole('dialog')
+  await dialog.waitFor({ state: 'detached' })
   await expect.poll(() => control.getAttribute('aria-disabled')).toBe('false')
   const { x, y, width, height } = (await control.boundingBox())!
   await page.mouse.move(x + 20, y + height / 2)
   await page.mouse.down()
   await page.mouse.move(x + width - 10, y + height / 2, { steps: 4 })
   await page.mouse.up()
-  const dialog = page.getByRole('dialog')
   const row = async (label: string) =>
     (await dialog.locator('dl > div', { hasText: label }).locator('dd').textContent())?.trim()
   return { dialog, received: await dialog.locator('strong').textContent(), paid: await row('You pay') }

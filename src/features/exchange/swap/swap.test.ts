@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import type { Asset } from '@/money/balance/assets'
 import type { PaySource } from '@/money/bank/pay-sources'
+import type { BankAccount } from '@/money/bank/records'
 import type { Quote } from '@/money/quotes/quote'
-import { createOrder, findProblem, limitsOf, pickReceived, readStart, requestOf } from './swap'
+import { listPayCoins } from './pay-coins'
+import { amountsOf, createOrder, findProblem, limitsOf, pickReceived, readStart, requestOf, turnRound } from './swap'
 
 const pair = {
   baseCoin: 'BTC',
@@ -48,6 +51,25 @@ test('an order takes its figures from the quote, and only from an account that h
   expect(requestOf(order)).toEqual({ requestForQuoteId: 'q1', payType: 'BANK', accountId: '77' })
   expect(requestOf({ ...order, source: { type: 'FUND', id: 'FUND', name: '' } })).not.toHaveProperty('accountId')
   expect([createOrder(quote, bank('49.99')), createOrder(quote, bank())]).toEqual([undefined, undefined])
+})
+
+test('both currencies change places with their amounts, also while one amount is missing', () => {
+  const form = { ...buy, amount: '50', counts: 'pay' } as const
+  const turned = { pay: 'BTC', receive: 'USD' }
+  expect(turnRound(form, amountsOf(form, quote))).toEqual({ ...turned, amount: '0.0005', counts: 'pay' })
+  expect(turnRound(form, amountsOf(form, undefined))).toEqual({ ...turned, amount: '50', counts: 'receive' })
+})
+
+test('a currency counts with all that lies in the funding account and in every bank account', () => {
+  const coins = ['BTC', 'EUR', 'USD'].map(symbol => ({ symbol, image: '', isTradable: true }))
+  const assets = [{ symbol: 'USD', icon: '', available: '5', value: '5' }]
+  const account = (coin: string, amount: string) =>
+    ({ coin, availableBalance: amount, convertBalance: amount }) as BankAccount
+  const accounts = [account('EUR', '7'), account('EUR', '0.5'), account('USD', '1')]
+  const listed = (known?: Asset[]) =>
+    listPayCoins(coins, known, accounts).map(({ symbol, available }) => `${symbol} ${available}`)
+  expect(listed(assets)).toEqual(['EUR 7.5', 'USD 6', 'BTC 0'])
+  expect(listed()).toEqual(['BTC undefined', 'EUR undefined', 'USD undefined'])
 })
 
 test('it begins with both currencies that were asked for, or with the usual two', () => {

@@ -24,6 +24,22 @@ export function pickReceived(wanted: string, coins: SwapCoin[]): string {
   return (tradable.find(({ symbol }) => symbol === wanted) ?? tradable[0])?.symbol ?? ''
 }
 
+export type Amounts = Record<Side, string>
+
+export function amountsOf({ amount, counts }: SwapForm, quote: Quote | undefined): Amounts {
+  return counts === 'pay'
+    ? { pay: amount, receive: dec.plain(quote?.received) ?? '' }
+    : { pay: dec.plain(quote?.paid) ?? '', receive: amount }
+}
+
+/** Currencies and amounts change places: what would have come is now paid. */
+export function turnRound({ pay, receive }: SwapForm, amounts: Amounts): SwapForm {
+  const entry = amounts.receive
+    ? ({ amount: amounts.receive, counts: 'pay' } as const)
+    : ({ amount: amounts.pay, counts: 'receive' } as const)
+  return { pay: receive, receive: pay, ...entry }
+}
+
 /** Decimals of an amount; `known` are those of the coin's balance. */
 export const decimalsOf = (coin: string, pair: MatchedPair | undefined, known: number): number =>
   currencyDecimals(coin) ?? quantityDecimals(pair, coin) ?? known

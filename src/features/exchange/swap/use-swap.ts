@@ -4,23 +4,21 @@ import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
-import { useBalance } from '@/money/balance/balance'
 import { usePaySources } from '@/money/bank/pay-sources'
-import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
-import { useRate } from '@/money/quotes/rate'
 import {
+  amountsOf,
   createOrder,
-  decimalsOf,
   findProblem,
-  limitsOf,
   pickReceived,
   type Problem,
   readStart,
   type Side,
   type SwapForm,
+  turnRound,
 } from './swap'
 import { useSwapCoins } from './use-swap-coins'
+import { useTerms } from './use-terms'
 
 /** A quote is asked so long after the last key, and renewed when it is so old. */
 export const [quoteDelay, quoteRenewal] = [1000, 15_000]
@@ -35,71 +33,44 @@ export function useSwap() {
   const hasBegun = ref(false)
   /** Counts the amounts that were more than there is. */
   const shakes = ref(0)
+  /** Set while the user reads a quote on its confirmation. */
+  const isConfirming = ref(false)
 
   const coins = useSwapCoins(() => form.pay)
   const sources = usePaySources(() => form.pay)
-  const received = useBalance(() => form.receive)
-  const pairing = usePair(() => form)
-  const price = useRate(
-    () => form.pay,
-    () => form.receive,
-  )
-  const { pair, isTradable } = pairing
-
-  const decimals = computed(() => ({
-    pay: decimalsOf(form.pay, pair.value, sources.decimals.value),
-    receive: decimalsOf(form.receive, pair.value, received.decimals.value),
-  }))
-  const limitsFor = (side: Side) =>
-    limitsOf(side, form, { pair: pair.value, rate: price.price.value }, decimals.value[side])
-  const limits = computed(() => ({ pay: limitsFor('pay'), receive: limitsFor('receive') }))
   const available = computed(() => sources.source.value?.available)
+  const terms = useTerms(form, () => sources.decimals.value)
 
-  const typedProblem = computed(() =>
-    findProblem(
-      form.amount,
-      form[form.counts],
-      limits.value[form.counts],
-      form.counts === 'pay' ? available.value : undefined,
-    ),
-  )
-  /** Set while the user reads the quote on its confirmation. */
-  const isConfirming = ref(false)
+  const typedProblem = computed(() => {
+    const { amount, counts } = form
+    return findProblem(amount, form[counts], terms.limits.value[counts], counts === 'pay' ? available.value : undefined)
+  })
   const session = useQuote(() => ({ ...form, amount: typedProblem.value?.isHopeless ? '' : form.amount }), {
     delay: quoteDelay,
     renewEvery: quoteRenewal,
     mayRenew: () => !isConfirming.value,
-    pairing,
+    pairing: terms.pairing,
     supportSplitOrderStatus: options.supportSplitOrderStatus === 'true',
   })
+  const amounts = computed(() => amountsOf(form, session.quote.value))
 
-  const amounts = computed(() => {
-    const { paid, received } = session.quote.value ?? {}
-    return form.counts === 'pay'
-      ? { pay: form.amount, receive: dec.plain(received) ?? '' }
-      : { pay: dec.plain(paid) ?? '', receive: form.amount }
-  })
-
-  const problems = computed(() => {
+  const paidProblem = computed(() => {
     // The platform has a price for what a quote fills in, so only the balance can stand in its way.
-    const paid =
+    const found =
       form.counts === 'pay' ? typedProblem.value : findProblem(amounts.value.pay, form.pay, {}, available.value)
-    const isMissing = hasBegun.value && !form.amount && isTradable.value
-    const isShort = session.refusal.value?.code === 7777
-    return {
-      pay:
-        textOf(paid) ??
-        (isShort ? t('pr.insufficientBalanceNew') : undefined) ??
-        (isMissing ? t('pr.paymentAmountCannotBeEmpty') : undefined),
-      receive: form.counts === 'receive' ? textOf(typedProblem.value) : undefined,
-    }
+    if (found) return textOf(found)
+    if (session.refusal.value?.code === 7777) return t('pr.insufficientBalanceNew')
+    const isMissing = hasBegun.value && !form.amount && terms.pairing.isTradable.value
+    return isMissing ? t('pr.paymentAmountCannotBeEmpty') : undefined
   })
+  const problems = computed(() => ({
+    pay: paidProblem.value,
+    receive: form.counts === 'receive' ? textOf(typedProblem.value) : undefined,
+  }))
 
   /** Nothing until one quote, for what stands there, can be paid by the account that stands there. */
   const order = computed(() =>
-    problems.value.pay || problems.value.receive || session.isExpired.value
-      ? undefined
-      : createOrder(session.quote.value, sources.source.value),
+    typedProblem.value || session.isExpired.value ? undefined : createOrder(session.quote.value, sources.source.value),
   )
 
   function enter(side: Side, amount: string): void {
@@ -116,6 +87,7 @@ export function useSwap() {
     hasBegun.value = false
   }
 
+  /** Tells whether it can be chosen. */
   function choose(side: Side, symbol: string): boolean {
     const isSame = symbol === form[side === 'pay' ? 'receive' : 'pay']
     if (isSame) showToast(t('pr.selectDifferentCurrency'))
@@ -126,13 +98,11 @@ export function useSwap() {
     return !isSame
   }
 
-  /** Both currencies change places, and their amounts with them: what would have come is now paid. */
+  /** Tells whether the two could change places. */
   function turn(): boolean {
     const problem = session.isAsking.value ? 'pr.queryingPrice' : !form.receive && 'pr.selectTargetCurrency'
-    const { pay, receive } = amounts.value
-    const entry = receive ? { amount: receive, counts: 'pay' } : { amount: pay, counts: 'receive' }
     if (problem) showToast(t(problem))
-    else Object.assign(form, { pay: form.receive, receive: form.pay }, entry)
+    else Object.assign(form, turnRound(form, amounts.value))
     return !problem
   }
 
@@ -146,22 +116,18 @@ export function useSwap() {
     form,
     coins,
     sources,
-    session,
-    isTradable,
-    isConfirming,
     available,
-    decimals,
-    limits,
+    terms,
+    session,
+    isConfirming,
     amounts,
     problems,
     order,
     shakes,
-    /** The currency in whose units the price is told. */
-    base: computed(() => pair.value?.baseCoin ?? form.pay),
     /** What one unit paid brings at present. */
-    price: computed(() => session.quote.value?.rate ?? price.price.value),
+    price: computed(() => session.quote.value?.rate ?? terms.price.value),
     /** All that can be paid at once. */
-    most: computed(() => dec.min(available.value, limits.value.pay.most ?? available.value)),
+    most: computed(() => dec.min(available.value, terms.limits.value.pay.most ?? available.value)),
     enter,
     clear,
     choose,
