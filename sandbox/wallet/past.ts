@@ -3,6 +3,8 @@ import type { User, World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
 import { chainAddress } from '../funds/chain-addresses.ts'
 import { priceAt } from '../markets/prices.ts'
+import { fillsOf } from '../exchange/quotes.ts'
+import { findCoin } from '../frame/coins.ts'
 import { addRecord } from './records.ts'
 
 export const day = 24 * 60 * 60_000
@@ -52,6 +54,9 @@ export class Past {
     ]
     if (account === 'FUNDS') {
       for (const leg of legs) addRecord(this.world, this.user, { ...leg, family: 'FLASH', relatedId: reference, time })
+      const [pay, receive] = [findCoin(from), findCoin(to)]
+      const fill = { orderId: reference, uid: this.user.uid, account, paid, received: bought, time }
+      if (pay && receive) fillsOf(this.world).push({ ...fill, pay, receive })
     }
     const places = legs.map(({ coin, amount }) => ({ uid: this.user.uid, account, coin, amount }))
     ledger.book(places, { kind: 'trade', reference, time })

@@ -1,4 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
+import { type ApiResponse, type PagedResult, rowsOf } from '@/api'
+import { showToast } from '@/host/toast'
 import { useLatest } from './latest'
 
 export interface PageOfRows<Row> {
@@ -8,6 +10,15 @@ export interface PageOfRows<Row> {
 
 /** Loads one page of rows; nothing means that it failed. */
 export type LoadPage<Row> = (pageNum: number) => Promise<PageOfRows<Row> | undefined>
+
+/** The page that an answer brings. A refusal is told, and leaves the page to another try. */
+export function readPage<Row extends object>(
+  reply: ApiResponse<PagedResult<Row> | null> | undefined,
+): PageOfRows<Row> | undefined {
+  if (reply?.code === 200) return { rows: rowsOf(reply.result), hasNext: Boolean(reply.result?.hasNext) }
+  if (reply) showToast(reply.msg)
+  return undefined
+}
 
 const unreadable = (error: unknown): undefined => void console.error(error)
 

@@ -50,13 +50,64 @@ export interface ChainWithdrawal {
   txHash?: string
 }
 
+interface P2pTrade {
+  amount: Figure
+  coin: string
+  price: Figure
+  /** The currency paid with. */
+  fait: string
+  totalNumber: Figure
+  shopId?: string | number
+}
+
 /** One movement with what belongs to its kind alone. */
 export interface FundsTransactionDetail extends FundsTransaction {
-  withdrawOffSideVO?: ChainWithdrawal
+  depositOffSideVO?: { network: string; depositAccount: string; destinationAddress: string; txHash?: string }
+  depositInSideVO?: { depositAccount: string; nickName: string; email: string }
+  withdrawOffSideVO?: ChainWithdrawal & { amount?: Figure; account?: string }
+  withdrawInSideVO?: { nickName: string; email: string }
+  faitDepositVO?: { payerName: string; payerUid: string; payAmount: Figure; qxFee: Figure; orderId: string }
+  fiatWithdrawVO?: { userName: string; userId: string; payAmount: Figure; qxFee: Figure; orderId: string }
+  /** Between the user's own accounts: `FUNDS`, `CONTRACT`, `STOCK_US`, `STOCK_HK`. */
+  transferVO?: { sourceAccount: string; destinationAccount: string }
+  rebateRailOpenAccountVO?: {
+    frontUid: string
+    openAccountStatus: number
+    rebateTransactionId: string
+    openAccountSuccessTime?: number
+    rebateSettleTime?: number
+  }
+  quickBuyDetailVO?: {
+    cryptoAmount: Figure
+    cryptoCoinSymbol: string
+    thirdPart: string
+    payOutFait: Figure
+    fiatCoinSymbol: string
+    payOutMethod: string
+    thirdPartNetworkCost?: Figure
+    thirdPartFee?: Figure
+  }
+  c2cSellDetailVO?: P2pTrade & { buyerName: string }
+  c2cBuyDetailVO?: P2pTrade & { sellerName: string }
+}
+
+/** An exchange of one currency for another, as it was carried out. */
+export interface SwapOrderDetail {
+  orderId: string
+  fromCoin: string
+  fromCoinAmount: Figure
+  toCoin: string
+  toCoinAmount: Figure
+  /** "BANK" when paid from a bank account. */
+  payType: string
+  railAccountId?: string
+  /** In seconds since 1970. */
+  flashAt: number
 }
 
 declare module '@/api/operations' {
   interface Operations {
+    b2c2OrderDetail: { sends: { orderId: string }; gives: SwapOrderDetail }
     getFundsTransactionDetail: { sends: { transactionId: string }; gives: FundsTransactionDetail }
     searchFundsTransactionList: {
       sends: {

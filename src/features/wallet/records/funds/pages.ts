@@ -1,9 +1,20 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/assets/order/orderDetails', name: 'orderDetails', title: 'page.detail' },
+  {
+    path: 'pagesA/project/assets/order/orderDetails',
+    name: 'orderDetails',
+    title: 'page.detail',
+    component: () => import('./DetailPage.vue'),
+  },
   { path: 'pagesA/project/assets/order/orderDetailsDef', name: 'orderDetailsDef', title: 'page.orderDetail' },
-  { path: 'pagesA/project/assets/order/orderHistory', name: 'orderHistory', title: 'page.capitalAccount' },
+  {
+    path: 'pagesA/project/assets/order/orderHistory',
+    name: 'orderHistory',
+    title: 'ct.fundStatement',
+    window: { pullDown: '#ff82a3' },
+    component: () => import('./StatementPage.vue'),
+  },
   {
     path: 'pagesA/project/assets/order/orderHistoryFiat',
     name: 'orderHistoryFiat',

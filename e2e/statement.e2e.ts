@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { friend, lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+test('the statement holds every movement once, over several pages and a bad line, and leads to what each one was', async () => {
+  const uid = app.sandbox.world.people.byEmail(friend.email)?.uid ?? ''
+  const client = app.client()
+  for (let count = 1; count <= 45; count++) {
+    await client.steer('deposit', { user: friend.email, coin: 'USDT', amount: count })
+  }
+  const page = await app.open({ as: friend, at: '/pagesA/project/assets/order/orderHistory?type=DEPOSIT' })
+  const rows = page.locator('main').getByText(/^\+[\d,]+ USDT$/)
+  await rows.nth(19).waitFor()
+  await client.steer('fault', { path: 'searchFundsTransactionList', status: 500 })
+  await rows.nth(19).scrollIntoViewIfNeeded()
+  await page.getByRole('button', { name: /again/i }).click()
+  await expect.poll(() => rows.count()).toBeGreaterThan(39)
+  await rows.last().scrollIntoViewIfNeeded()
+  await expect.poll(() => rows.count()).toBe(46)
+  const amounts = (await rows.allTextContents()).map(text => Number(text.replace(/[^\d.]/g, '')))
+  const booked = app.sandbox.world.ledger
+    .records(uid, ({ kind }) => kind === 'deposit')
+    .map(({ amount }) => Number(amount))
+  expect(amounts.toSorted((a, b) => a - b)).toEqual(booked.toSorted((a, b) => a - b))
+
+  await rows.first().click()
+  await page.getByRole('heading', { name: 'Deposit' }).waitFor()
+  await page.getByText('Order Number').waitFor()
+})
+
+test('a record of another user cannot be seen', async () => {
+  const id = app.sandbox.world.ledger.records(app.sandbox.world.people.byEmail(lin.email)?.uid ?? '')[0]?.reference
+  const page = await app.open({ as: friend, at: `/pagesA/project/assets/order/orderDetails?orderId=${id}` })
+  await page.getByText("This record can't be shown").waitFor()
+})

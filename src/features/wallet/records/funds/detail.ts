@@ -1,0 +1,169 @@
+import { t } from '@/i18n'
+import { amountText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import { formatTimestamp } from '@/lib/times'
+import type { BankAccount } from '@/money/bank/records'
+import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
+import { router } from '@/router/router'
+import type { DetailLine } from '@/ui/DetailRows.vue'
+
+const size = (figure: Figure) => (dec.compare(figure, 0) === -1 ? dec.sub(0, figure) : figure)
+const amountOf = (figure: Figure, coin: string): string | undefined =>
+  dec.plain(figure) === undefined ? undefined : `${amountText(size(figure))} ${coin}`
+const timeOf = (seconds: number | undefined) => (seconds ? formatTimestamp(seconds * 1000) : undefined)
+
+const accountNames: Record<string, string> = {
+  FUNDS: 'bDetails.FUNDS',
+  CONTRACT: 'bDetails.CONTRACT',
+  STOCK_US: 'bDetails.STOCK_US',
+  STOCK_HK: 'bDetails.STOCK_HK',
+}
+/** An account without a name of its own is shown by its code. */
+const accountName = (code = '') => (accountNames[code] ? t(accountNames[code]) : code)
+
+const invitedAccountStates: Record<number, string> = {
+  2: 'agent.bankInvitees.statuses.success',
+  3: 'agent.bankInvitees.statuses.rejected',
+  8: 'agent.bankInvitees.statuses.materialPending',
+  9: 'agent.bankInvitees.statuses.bankPending',
+}
+
+/** Who paid whom, how much and what it cost, by what the record holds. */
+export function movementLines(record: FundsTransactionDetail): DetailLine[] {
+  const { coinSymbol: coin } = record
+  const line = (label: string, value: DetailLine['value'], rest: Partial<DetailLine> = {}): DetailLine => ({
+    label: t(label),
+    value,
+    ...rest,
+  })
+  const copied = { copy: true }
+  const time = line('ct.time', timeOf(record.timeAt))
+  const number = (id: string | undefined) => line('ct.ctNew.orderNumber', id, copied)
+  const own = number(record.transactionId)
+  const merchant = (shopId?: string | number) =>
+    shopId ? { open: () => router.push({ name: 'merchantDetails', params: { shopId } }) } : {}
+
+  if (record.depositInSideVO) {
+    const { depositAccount, nickName, email } = record.depositInSideVO
+    return [
+      line('ct.depositAccount', accountName(depositAccount)),
+      line('profile.nickname', nickName, copied),
+      line('ct.senderEmail', email, copied),
+      time,
+      own,
+    ]
+  }
+  if (record.withdrawOffSideVO) {
+    const { network, destinationAddress, txHash, amount, fee, account } = record.withdrawOffSideVO
+    return [
+      line('Transfer.Network', network),
+      line('ct.withdrawAddress', destinationAddress, copied),
+      line('ct.blockchainTransactionId', txHash, copied),
+      line('ct.amount', amountOf(amount ?? record.amount, coin)),
+      line('ct.networkFees', amountOf(fee, coin)),
+      line('ct.withdrawalAccount', accountName(account)),
+      time,
+      own,
+      line('ct.rejectionReason', Number(record.status) === 4 ? t('ct.withdrawFailedRiskControl') : undefined),
+    ]
+  }
+  if (record.withdrawInSideVO) {
+    const { nickName, email } = record.withdrawInSideVO
+    return [line('ct.recipientUser', nickName), line('records.email', email, copied), time, own]
+  }
+  if (record.faitDepositVO) {
+    const { payerName, payerUid, qxFee, payAmount, orderId } = record.faitDepositVO
+    return [
+      line('ct.payerNickname', payerName),
+      line('ct.payerUid', payerUid),
+      line('ct.fiatTransferFee', amountOf(qxFee, coin)),
+      line('ct.remittanceAmount', amountOf(payAmount, coin)),
+      number(orderId),
+      time,
+    ]
+  }
+  if (record.fiatWithdrawVO) {
+    const { userName, userId, payAmount, qxFee, orderId } = record.fiatWithdrawVO
+    return [
+      line('ct.recipientNickname', userName),
+      line('ct.recipientUid', userId),
+      line('ct.receivedAmount', amountOf(payAmount, coin)),
+      line('ct.zelvoraFee', amountOf(qxFee, coin)),
+      number(orderId),
+      time,
+    ]
+  }
+  if (record.transferVO) {
+    const { sourceAccount, destinationAccount } = record.transferVO
+    return [
+      line('ct.fromAccount', accountName(sourceAccount)),
+      line('ct.toAccount', accountName(destinationAccount)),
+      time,
+      own,
+    ]
+  }
+  if (record.rebateRailOpenAccountVO) {
+    const { frontUid, openAccountStatus, ...rebate } = record.rebateRailOpenAccountVO
+    const state = invitedAccountStates[openAccountStatus]
+    return [
+      line('agent.bankInvitees.invitedUser', `UID:${frontUid}`),
+      line('agent.bankInvitees.accountStatus', state && t(state)),
+      line('agent.bankInvitees.orderNumber', rebate.rebateTransactionId, copied),
+      line('agent.bankInvitees.accountOpenTime', timeOf(rebate.openAccountSuccessTime)),
+      line('agent.bankInvitees.settlementTime', timeOf(rebate.rebateSettleTime)),
+    ]
+  }
+  if (record.quickBuyDetailVO) {
+    const trade = record.quickBuyDetailVO
+    const fiat = trade.fiatCoinSymbol
+    return [
+      line('Sell.YouSell', amountOf(trade.cryptoAmount, trade.cryptoCoinSymbol)),
+      line('ct.thirdPartyProvider', trade.thirdPart),
+      line('ct.paymentAmount', amountOf(trade.payOutFait, fiat)),
+      line('ct.paymentMethodNew', trade.payOutMethod),
+      line('ct.networkFee', amountOf(trade.thirdPartNetworkCost, fiat) ?? `- ${fiat}`),
+      line('ct.thirdPartyFee', amountOf(trade.thirdPartFee, fiat) ?? `- ${fiat}`),
+      own,
+      time,
+    ]
+  }
+  const trade = record.c2cSellDetailVO ?? record.c2cBuyDetailVO
+  if (trade) {
+    const isSale = 'buyerName' in trade
+    return [
+      line('ct.ctNew.lumpSum', amountOf(trade.amount, trade.coin)),
+      line('ct.price', `${amountText(trade.price)} ${trade.fait} / ${trade.coin}`),
+      line('ct.totalAmountNew', amountOf(trade.totalNumber, trade.coin)),
+      own,
+      line('ct.ctNew.creationTime', timeOf(record.timeAt)),
+      isSale
+        ? line('ct.buyerNickname', trade.buyerName, merchant(trade.shopId))
+        : line('ct.sellerNickname', trade.sellerName, merchant(trade.shopId)),
+    ]
+  }
+  if (record.depositOffSideVO) {
+    const { network, depositAccount, destinationAddress, txHash } = record.depositOffSideVO
+    return [
+      line('Transfer.Network', network),
+      line('ct.depositAccount', accountName(depositAccount)),
+      line('ct.depositAddress', destinationAddress, copied),
+      line('ct.blockchainTransactionId', txHash, copied),
+      time,
+      own,
+    ]
+  }
+  return [time, own]
+}
+
+/** What was exchanged for what, and which account paid. */
+export function swapLines(order: SwapOrderDetail, accounts: BankAccount[]): DetailLine[] {
+  const account = accounts.find(({ accountId }) => accountId === order.railAccountId)
+  const bank = [t('Swap.bankAccount'), account && (account.remark || account.name)].filter(Boolean).join(' - ')
+  return [
+    { label: t('ct.swapReceivedAmount'), value: amountOf(order.toCoinAmount, order.toCoin) },
+    { label: t('ct.swapPaidAmount'), value: amountOf(order.fromCoinAmount, order.fromCoin) },
+    { label: t('ct.swapPaidAccount'), value: order.payType === 'BANK' ? bank : t('Swap.fundsAccount') },
+    { label: t('ct.swapTime'), value: timeOf(order.flashAt) },
+    { label: t('ct.ctNew.orderNumber'), value: order.orderId, copy: true },
+  ]
+}

@@ -1,0 +1,37 @@
+import { ref, shallowRef } from 'vue'
+import type { ApiResponse } from '@/api'
+import { onPullDown } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { useLatest } from '@/kit/latest'
+import { forThisLogin } from '@/store/session'
+
+/** Loads what a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
+export function useRecord<Found>(ask: () => Promise<ApiResponse<Found | null> | undefined>) {
+  const record = shallowRef<Found>()
+  const state = ref<'loading' | 'failed' | 'missing' | 'ready'>('loading')
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const reply = await latest(forThisLogin(ask()))
+    if (!reply) return
+    const { answer } = reply
+    if (answer?.code === 200 && answer.result) {
+      record.value = answer.result
+      state.value = 'ready'
+    } else if (!record.value) {
+      if (answer && answer.code !== 200) showToast(answer.msg)
+      state.value = answer ? 'missing' : 'failed'
+    }
+  }
+  void load()
+  onPullDown(load)
+
+  return {
+    record,
+    state,
+    retry(): void {
+      state.value = 'loading'
+      void load()
+    },
+  }
+}
