@@ -23,11 +23,11 @@ const kindNames: Record<MovementFamily | '', string> = {
   REBATE: 'ct.rebate',
   AIRDROP: 'service.airdrop',
 }
-const isKind = (kind = ''): kind is MovementFamily | '' => kind in kindNames
+const isKind = (kind: string): kind is MovementFamily | '' => kind in kindNames
 
 /** Every movement of the user's money, narrowed by what the page was opened with and the user has chosen. */
 export function useStatement() {
-  const { type, coinSymbol = '' } = usePage().options
+  const { type = '', coinSymbol = '' } = usePage().options
   const filter = ref<RecordFilter<MovementFamily | ''>>({
     kind: isKind(type) ? type : '',
     coin: coinSymbol,
