@@ -66,7 +66,7 @@ test('an address whose answer was lost is saved once, and the book says so', asy
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await nextTap(page)
   await tap('Take a look').click()
-  await page.getByRole('button', { name: /^1BoatSLRHtKNngkdXEeobR76b53LETtpyT/ }).click()
+  await page.getByRole('button', { name: /1BoatSLRHtKNngkdXEeobR76b53LETtpyT/ }).click()
   await page.waitForURL(/assets.withdraw/)
   expect(await field(/^Address$/).inputValue()).toBe('1BoatSLRHtKNngkdXEeobR76b53LETtpyT')
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAddress, renameAddress, renamePayee } from './entries'
+import { readAddress, readPayee, renameAddress, renamePayee } from './entries'
 import { addAddresses, findAddressProblems } from './new-addresses'
 import { addPayees, findPayeeProblems, type NewPayee } from './new-payees'
 
@@ -65,12 +65,12 @@ test('new entries are sent without the blanks around them, and with the memo', (
 })
 
 test('another name leaves everything else as it is saved', () => {
-  const saved = { address: tron, network: 'TRC20', symbol: null, isGeneral: 1, tag: '77' }
+  const saved = { address: tron, network: 'TRC20', symbol: null, addressName: null, isGeneral: 1, tag: '77' }
   const entry = readAddress({ id: 5, type: 2, ctime: 0, withdrawCryptoDTO: saved })
   expect(entry).toMatchObject({ memo: '77', isGeneral: true, name: '' })
   expect(sentEntries(renameAddress(entry, ' Savings '))).toEqual([
     { address: tron, addressName: 'Savings', network: 'TRC20', general: true, idStr: 5 },
   ])
-  const payee = { id: 6, name: '', email: '', uid: '10086002', picture: '' }
+  const payee = readPayee({ id: 6, type: 3, ctime: 0, withdrawInsideAccountDTO: { frontUid: '10086002' } })
   expect(sentEntries(renamePayee(payee, 'Mara'))).toEqual([{ addressName: 'Mara', idStr: 6, emailUid: '10086002' }])
 })

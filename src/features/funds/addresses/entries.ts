@@ -1,3 +1,4 @@
+import { shortenAddress } from '@/lib/texts'
 import { toBoolean } from '@/lib/values'
 import type { AddressBookChange, AddressBookEntry } from './records'
 
@@ -7,9 +8,12 @@ export interface Saved {
   id: string | number
   /** What the user calls it; may be empty. */
   name: string
+  /** The name, or what stands in for it. */
+  title: string
 }
 
 export interface BookAddress extends Saved {
+  /** In milliseconds; some of the platform's servers write seconds. */
   savedAt: number
   address: string
   network: string
@@ -20,17 +24,21 @@ export interface BookAddress extends Saved {
 }
 
 export interface BookPayee extends Saved {
+  /** By which the payee is found. */
+  account: string
   email: string
   uid: string
   picture: string
 }
 
 export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBookEntry): BookAddress {
+  const [name, address] = [saved?.addressName ?? '', saved?.address ?? '']
   return {
     id,
-    savedAt: ctime,
-    name: saved?.addressName ?? '',
-    address: saved?.address ?? '',
+    savedAt: ctime < 1e12 ? ctime * 1000 : ctime,
+    name,
+    title: name || shortenAddress(address),
+    address,
     network: saved?.network ?? '',
     symbol: saved?.symbol ?? undefined,
     memo: saved?.memo || saved?.tag || '',
@@ -38,13 +46,11 @@ export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBook
   }
 }
 
-export const readPayee = ({ id, withdrawInsideAccountDTO: saved }: AddressBookEntry): BookPayee => ({
-  id,
-  name: saved?.addressName ?? '',
-  email: saved?.token ?? '',
-  uid: saved?.frontUid ?? '',
-  picture: saved?.userAvatar ?? '',
-})
+export function readPayee({ id, withdrawInsideAccountDTO: saved }: AddressBookEntry): BookPayee {
+  const [name, email, uid] = [saved?.addressName ?? '', saved?.token ?? '', saved?.frontUid ?? '']
+  const account = email || uid
+  return { id, name, title: name || account, account, email, uid, picture: saved?.userAvatar ?? '' }
+}
 
 export function findByName<Entry extends Saved>(entries: Entry[], search: string): Entry[] {
   const wanted = search.trim().toLowerCase()

@@ -1,9 +1,9 @@
 import type { PagedResult } from '@/api'
 
-/** An address on a blockchain, as the platform keeps it in the user's address book. */
+/** An address on a blockchain, as the platform keeps it in the user's address book. Empty texts may come as null. */
 export interface SavedAddress {
   address: string
-  addressName?: string
+  addressName?: string | null
   /** As the platform names it. */
   network: string
   symbol?: string | null
@@ -11,16 +11,16 @@ export interface SavedAddress {
   general?: boolean | number
   isGeneral?: boolean | number
   /** Either one tells the receiver's platform whose the coins are. */
-  memo?: string
-  tag?: string
+  memo?: string | null
+  tag?: string | null
 }
 
 /** Another user of the app: saved by e-mail, by user id, or both. */
 export interface SavedPayee {
-  token?: string
-  frontUid?: string
-  addressName?: string
-  userAvatar?: string
+  token?: string | null
+  frontUid?: string | null
+  addressName?: string | null
+  userAvatar?: string | null
 }
 
 export interface AddressBookEntry {
