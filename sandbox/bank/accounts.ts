@@ -60,6 +60,16 @@ export function operations(world: World): void {
       })
     return ok(rows)
   })
+
+  world.operation('totalBalance', ({ user, body, say }) => {
+    const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
+    if (!unit) return refuse(400, say('Unknown currency', '未知币种'))
+    const total = bankAccounts(user).reduce((sum, account) => {
+      const balance = world.ledger.balance(bankPlace(user, account))
+      return sum.plus(balance.times(rate(account.coin, unit.name, now())))
+    }, new Big(0))
+    return ok({ amount: total.round(unit.decimals, Big.roundDown).toFixed() })
+  })
 }
 
 export function history(world: World, { lin }: DemoPeople): void {

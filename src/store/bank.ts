@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
+import { showToast } from '@/host/toast'
 import type { BankApplicationStatus } from './records'
 import { forThisLogin } from './session'
 import { sessionEnd } from './session-life'
@@ -15,11 +16,18 @@ export const useBank = defineStore('bank', {
   },
   actions: {
     /** Gives the platform's refusal, if any. */
-    async load(): Promise<string | undefined> {
-      const reply = await forThisLogin($api.applicationStatus())
+    async load(options?: RequestOptions): Promise<string | undefined> {
+      const reply = await forThisLogin($api.applicationStatus({}, options))
       if (reply && reply.code !== 200) return reply.msg
       if (reply) this.application = { ...reply.result, status: Number(reply.result?.status ?? 0) }
       return undefined
+    },
+    /** Asks anew whether there is an account. Nothing when no clear answer came, which the user has then been told. */
+    async checkOpened(): Promise<boolean | undefined> {
+      const before = this.application
+      const refusal = await this.load()
+      if (refusal) showToast(refusal)
+      return this.application && this.application !== before ? this.isOpened : undefined
     },
   },
 })

@@ -7,6 +7,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { usePricing } from '@/store/pricing'
 import { forThisLogin } from '@/store/session'
 import { useBalance } from '../balance/balance'
+import { bankAccountName } from './account-name'
 import type { BankAccount } from './records'
 
 /** An account that can pay: the funding account, or a bank account in the same currency. */
@@ -25,9 +26,9 @@ const fundsId = 'FUND'
 export function listSources(coin: string, funds: Figure, accounts: BankAccount[]): PaySource[] {
   const banks = accounts
     .filter(account => account.coin === coin)
-    .map(({ accountId, remark, name, availableBalance }): PaySource => {
-      const title = `${t('Swap.bankAccount')}-${remark || name}`
-      return { type: 'BANK', id: accountId, name: title, available: dec.plain(availableBalance) }
+    .map((account, index): PaySource => {
+      const { accountId: id, availableBalance } = account
+      return { type: 'BANK', id, name: bankAccountName(account, index + 1), available: dec.plain(availableBalance) }
     })
   const fund: PaySource = { type: 'FUND', id: fundsId, name: t('Swap.fundsAccount'), available: dec.plain(funds) }
   return [...banks, fund].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
@@ -37,16 +38,27 @@ export function listSources(coin: string, funds: Figure, accounts: BankAccount[]
 export function useBankAccounts() {
   const accounts = shallowRef<BankAccount[]>([])
   const isSettled = ref(false)
+  const isKnown = ref(false)
   const latest = useLatest()
 
   async function load(): Promise<void> {
     const reply = await latest(forThisLogin($api.getAccountInfo({ convertCoin: usePricing().coin }, { isQuiet: true })))
     if (!reply) return
-    if (reply.answer?.code === 200) accounts.value = reply.answer.result ?? []
+    if (reply.answer?.code === 200) {
+      accounts.value = reply.answer.result ?? []
+      isKnown.value = true
+    }
     isSettled.value = true
   }
   onPageShow(load)
-  return { accounts, isSettled, load }
+  return {
+    accounts,
+    /** An answer came, or none will. */
+    isSettled,
+    /** Who has no account really has none. */
+    isKnown,
+    load,
+  }
 }
 
 /**

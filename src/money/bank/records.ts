@@ -30,5 +30,7 @@ declare module '@/api/operations' {
       sends: { coinId?: string; accountNumber?: string; convertCoin?: string }
       gives: BankAccount[]
     }
+    /** What is in all bank accounts together. */
+    totalBalance: { sends: { convertCoin: string }; gives: { amount: Figure } | null }
   }
 }

@@ -3,7 +3,6 @@ import { $api, rowsOf } from '@/api'
 import { globalData } from '@/config'
 import { storage } from '@/host/storage'
 import { pages } from '@/host/pages'
-import { showToast } from '@/host/toast'
 import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
@@ -21,13 +20,10 @@ export function useBanners(offerBankAccount: () => void) {
     else banners.value ??= []
   }
 
-  /** An unknown bank account is asked for again before anything is said about it. */
   async function openConversion(): Promise<void> {
-    const bank = useBank()
-    const refusal = await bank.load()
-    if (refusal) showToast(refusal)
-    else if (bank.isOpened) router.push({ name: 'autoCoin' })
-    else if (bank.application) offerBankAccount()
+    const isOpened = await useBank().checkOpened()
+    if (isOpened) router.push({ name: 'autoCoin' })
+    else if (isOpened === false) offerBankAccount()
   }
 
   return { banners, load, open: (banner: HomeBanner) => openBanner(banner, openConversion) }

@@ -1,0 +1,4 @@
+/** The ways to bring money in or take it out, as a sheet. */
+export { default as MenuPopup } from './menu/MenuPopup.vue'
+/** For somebody whose wallet is empty. */
+export { default as WalletEmpty } from './tab/WalletEmpty.vue'

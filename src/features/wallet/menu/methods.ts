@@ -1,0 +1,86 @@
+import type { Component } from 'vue'
+import IconIn from '~icons/ph/arrow-down'
+import IconOut from '~icons/ph/arrow-up'
+import IconBank from '~icons/ph/bank'
+import IconPeople from '~icons/ph/users-three'
+import IconUser from '~icons/ph/user'
+import type { RouteParameters } from '@/router/address'
+
+/** 1 brings money in, 2 takes it out. */
+export type Menu = 1 | 2
+export type MoneyKind = 'crypto' | 'fiat'
+
+/** A way to move money into or out of the wallet, and the page where it starts. */
+export interface Method {
+  title: string
+  text: string
+  icon: Component
+  page: { name: string; params?: RouteParameters }
+  needsBankAccount?: boolean
+}
+
+export const menuTitles: Record<Menu, string> = {
+  1: 'personal.selectDepositInMethod',
+  2: 'personal.selectWithdrawOutMethod',
+}
+
+const toUser = (params: RouteParameters = {}): Method => ({
+  title: 'personal.internalTransfer',
+  text: 'personal.internalTransferDesc',
+  icon: IconUser,
+  page: { name: 'symbolWithdraw', params: { targetPage: 'withdrawQx', ...params, isQx: 1 } },
+})
+
+export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
+  1: {
+    crypto: [
+      {
+        title: 'personal.onChainDeposit',
+        text: 'personal.onChainDepositDesc',
+        icon: IconIn,
+        page: { name: 'symbol', params: { targetPage: 'addCapital' } },
+      },
+      {
+        title: 'personal.c2cBuy',
+        text: 'personal.c2cDesc',
+        icon: IconPeople,
+        page: { name: 'buy', params: { type: 'c2c' } },
+      },
+      toUser(),
+    ],
+    fiat: [
+      {
+        title: 'fiatBank.transferIn.bank.title',
+        text: 'fiatBank.transferIn.bank.desc',
+        icon: IconBank,
+        page: { name: 'fiatTransferIn' },
+        needsBankAccount: true,
+      },
+      {
+        title: 'fiatBank.transferIn.internal.title',
+        text: 'fiatBank.transferIn.internal.desc',
+        icon: IconUser,
+        page: { name: 'qxBankTransferIn' },
+        needsBankAccount: true,
+      },
+    ],
+  },
+  2: {
+    crypto: [
+      {
+        title: 'personal.onChainWithdrawCoin',
+        text: 'personal.onChainWithdrawDesc',
+        icon: IconOut,
+        page: { name: 'symbolWithdraw', params: { targetPage: 'withdraw' } },
+      },
+      {
+        title: 'personal.c2cSell',
+        text: 'personal.c2cDesc',
+        icon: IconPeople,
+        page: { name: 'buy', params: { type: 'c2c', c2cType: 'sell' } },
+      },
+      toUser(),
+    ],
+    fiat: [toUser({ isFiat: 1 })],
+  },
+}

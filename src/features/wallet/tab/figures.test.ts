@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { balanceText, sortCoins } from './coins'
+import { ringOf, shareText, splitAssets } from './split'
+
+test.each([
+  [345.99, 'USD', '≈ $345'],
+  [1234567.9, 'HKD', '≈ HK$1,234,567'],
+  ['0.459', 'USD', '≈ $0.45'],
+  [0, 'EUR', '≈ €0'],
+  [-3, 'USD', '≈ $0'],
+  ['0.3512349', 'BTC', '≈ 0.351234'],
+  [undefined, 'USD', '--'],
+])('%s %s in an account reads %s', (amount, coin, text) => expect(shareText(amount, coin)).toBe(text))
+
+const funds = { accountTypeChartEnums: 'FUND_ALL', amount: 300 }
+
+test('the ring shows shares only when every part is known', () => {
+  const values = (...of: Parameters<typeof splitAssets>) => ringOf(splitAssets(...of)).map(({ value }) => value)
+  expect(values([funds], '100')).toEqual([300, 0, 0, 100])
+  expect(values([], 0)).toEqual([1, 1, 1, 1])
+  expect(values([funds], undefined)).toEqual([1])
+  expect(values(undefined, 100)).toEqual([1])
+})
+
+const coin = (symbol: string, balance: string, convertAmount: string) => ({
+  symbol,
+  balance,
+  convertAmount,
+  icon: '',
+  fiat: false,
+})
+
+test('coins are sorted by value, and those of the same value stay in their order', () => {
+  const coins = [coin('A', '1', '9'), coin('B', '1', '10.5'), coin('C', '1', '9')]
+  const names = (order: 'asc' | 'desc') => sortCoins(coins, order).map(({ symbol }) => symbol)
+  expect([names('desc'), names('asc')]).toEqual([
+    ['B', 'A', 'C'],
+    ['A', 'C', 'B'],
+  ])
+})
+
+test.each([
+  ['BTC', '0.00450000', '0.0045'],
+  ['USD', '3800', '3,800.00'],
+  ['JPY', '1200.9', '1,200'],
+])('a balance has the decimals of its own coin: %s', (symbol, balance, text) =>
+  expect(balanceText(coin(symbol, balance, '0'))).toBe(text),
+)

@@ -1,0 +1,32 @@
+import { watch } from 'vue'
+import { $api, type ApiResponse, type RequestOptions, rowsOf } from '@/api'
+import type { Figure } from '@/lib/decimal'
+import { usePriced } from '@/money/totals/priced'
+import { useBank } from '@/store/bank'
+import { useSession } from '@/store/session'
+
+type BankTotal = Promise<ApiResponse<{ amount: Figure } | null> | undefined>
+
+/** Who has no bank account has nothing in it; while that is unknown, so is the total. */
+async function askBank(convertCoin: string, options: RequestOptions): BankTotal {
+  const bank = useBank()
+  if (!bank.isOpened) await bank.load({ isQuiet: true })
+  if (bank.isOpened) return $api.totalBalance({ convertCoin }, options)
+  return bank.application && { code: 200, msg: '', result: { amount: 0 } }
+}
+
+/** What the user owns, account by account and coin by coin, in the currency in which prices are read. */
+export function useHoldings(coin: () => string) {
+  const accounts = usePriced(coin, (convertCoin, options) => $api.accountNewChart({ convertCoin }, options))
+  const bank = usePriced(coin, askBank)
+  const coins = usePriced(coin, async (convertCoin, options) => {
+    const query = { account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin, symbol: '', showZero: true } as const
+    const reply = await $api.fastAssetCoinBalanceList(query, options)
+    return reply && { ...reply, result: rowsOf(reply.result) }
+  })
+  const load = (options?: { isQuiet?: boolean }) =>
+    Promise.all([accounts, bank, coins].map(figures => figures.load(options)))
+  watch(coin, () => useSession().isLogin && load())
+
+  return { accounts: accounts.value, bank: bank.value, coins: coins.value, hasNoCoins: coins.hasFailed, load }
+}

@@ -1,0 +1,51 @@
+/** A currency in which the bank keeps accounts. */
+export interface BankCurrency {
+  coin: string
+  coinUrl: string
+}
+
+/** How a user is known to the bank in one currency. */
+export interface TransferAccount {
+  /** Stands for the user's funding account. */
+  uidTo: string
+  /** The user's bank account, where there is one. */
+  accountId?: string
+}
+
+/** "POSTED" means that the money has arrived; until then it is on its way. */
+export type BankTransferResult = { status?: string } | null
+
+interface BankTransfer {
+  assetType: 1
+  sourceAccountId: string
+  destinationCounterpartyId: string
+  amount: string
+  /** 1 for money that comes back from a bank account. */
+  fiatTransferDirection?: 0 | 1
+}
+
+/** Between two bank accounts. */
+export interface BankToBankRequest extends BankTransfer {
+  memo: string
+}
+
+/** Between funding account and bank account: 3 goes to the bank, 4 comes from it. */
+export interface FundsAndBankRequest extends BankTransfer {
+  type: 3 | 4
+  uidTo: string
+  feeType: 1
+  coinSymbol: string
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    supplyCoinList: { sends: { supportCoin?: 1 }; gives: BankCurrency[] }
+    /** Of any user, whom either field names. */
+    getTransferAccount: {
+      sends: { frontUid?: string; email?: string; coin: string }
+      gives: TransferAccount
+    }
+    createTransfers: { sends: BankToBankRequest; gives: BankTransferResult }
+    qxTransferRail: { sends: FundsAndBankRequest; gives: BankTransferResult }
+  }
+}

@@ -1,0 +1,65 @@
+import { t } from '@/i18n'
+import { amountText, fixedText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { UserCoupon } from './records'
+
+/** What a coupon is worth on an order or a position. */
+export interface CouponWorth {
+  /** Trial funds, or the most that is given back. */
+  amount?: Figure
+  /** Shares that are given. */
+  count?: number
+  /** 1 the whole loss, 2 a share of it. */
+  compensateType?: number
+  /** Whole percents. */
+  percent?: Figure
+  compensateStatus?: 'init' | 'used' | 'reback'
+  compensationAmount?: Figure
+}
+
+type Coupon = Partial<Pick<UserCoupon, 'type' | 'typeDesc' | 'extraInfo'>>
+
+/** Each coupon is read by itself: one that can't be read takes nothing else with it. */
+export function readWorth(coupon: Coupon | null | undefined): CouponWorth | undefined {
+  try {
+    const worth: unknown = typeof coupon?.extraInfo === 'string' ? JSON.parse(coupon.extraInfo) : coupon?.extraInfo
+    return typeof worth === 'object' && worth !== null ? worth : undefined
+  } catch {
+    return undefined
+  }
+}
+
+interface Use {
+  currency: string
+  /** The order was cancelled, so the coupon is the user's again. */
+  wasCancelled?: boolean
+  /** A purchase only has the promise; what was given back is known after the sale. */
+  isOver?: boolean
+  wasLiquidated?: boolean
+}
+
+function terms({ compensateType, amount, percent }: CouponWorth, currency: string): string | undefined {
+  const most = `${amountText(amount || 0)} ${currency}`
+  if (Number(compensateType) === 1) return `${t('coupon.fullCompensation')} ${most}`
+  if (Number(compensateType) !== 2) return undefined
+  return `${t('coupon.partialCompensation')} ${percent || 0}%, ${t('coupon.maximum')} ${most}`
+}
+
+/** What a coupon against losses promises or has given back; nothing for other coupons. */
+export function compensationText(coupon: Coupon | null | undefined, use: Use): string | undefined {
+  const worth = coupon?.type === 'COMPENSATE' ? readWorth(coupon) : undefined
+  if (!worth) return undefined
+  const { compensateStatus: status, compensationAmount } = worth
+  const given = () => `${t('coupon.compensated')} ${fixedText(compensationAmount || 0)} ${use.currency}`
+  if (use.wasCancelled || status === 'reback') return t('coupon.refunded')
+  if (use.wasLiquidated && dec.isPositive(compensationAmount)) return given()
+  return status === 'used' && use.isOver ? given() : terms(worth, use.currency)
+}
+
+/** The user's own loss, once the coupon has borne its part. */
+export function ownLoss(loss: Figure, coupon: Coupon | null | undefined): string | undefined {
+  const size = dec.compare(loss, 0) === -1 ? dec.sub(0, loss) : '0'
+  if (coupon?.type === 'TRIAL') return '0'
+  const worth = coupon?.type === 'COMPENSATE' ? readWorth(coupon) : undefined
+  return dec.max(dec.sub(size, worth?.compensationAmount || 0), 0)
+}
