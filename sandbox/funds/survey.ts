@@ -1,13 +1,10 @@
 import { ok, perUser, perWorld, refuse, type World } from '../frame/index.ts'
+import { coupons } from '../rewards/coupons.ts'
 
 const day = 24 * 60 * 60_000
 
 const settings = perWorld(() => ({ isOn: true }))
-
-/** What users got for their answers; it belongs to their coupons. */
-export const surveyCoupons = perUser(
-  (): { couponId: string; couponName: string; couponValue: string; couponType: number; activeTime: number }[] => [],
-)
+const lastReward = perUser(() => ({ at: -Infinity }))
 
 /** Why a user withdraws, asked before the PIN. There is one reward a day. */
 export function operations(world: World): void {
@@ -18,17 +15,18 @@ export function operations(world: World): void {
       return refuse(400, say('Choose at least one reason', '请至少选择一项原因'))
     }
     const now = world.clock.now()
-    const coupons = surveyCoupons(user)
-    if (coupons.some(({ activeTime }) => now - activeTime < day)) return ok({ couponId: '' })
-    const coupon = {
-      couponId: world.newId(),
-      couponName: say('Thank you', '感谢反馈'),
+    if (now - lastReward(user).at < day) return ok({ couponId: '' })
+    lastReward(user).at = now
+    const coupon = { id: world.newId(), type: 'FEE', status: 0, name: say('Thank you', '感谢反馈') }
+    coupons(user).unshift(coupon)
+    return ok({
+      couponId: coupon.id,
+      couponName: coupon.name,
       couponValue: '5',
       couponType: 3,
       activeTime: now,
-    }
-    coupons.push(coupon)
-    return ok({ ...coupon, limitTime: now + 30 * day })
+      limitTime: now + 30 * day,
+    })
   })
 
   world.control('survey', ({ isOn }) => (settings(world).isOn = isOn === true))
