@@ -1,10 +1,10 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { dec } from '@/lib/decimal'
 import { currencyFlag } from '@/lib/flags'
-import { forThisLogin } from '@/store/session'
+import { forThisLogin, useSession } from '@/store/session'
 import type { BalanceQuery, BalanceRow } from './records'
 
 /** A coin or currency of the funding account. */
@@ -35,16 +35,25 @@ export function mergeAssets(held: BalanceRow[] | undefined, all: BalanceRow[] = 
 }
 
 function useRows(ask: () => Promise<ApiResponse<PagedResult<BalanceRow>> | undefined>) {
+  const session = useSession()
   const rows = shallowRef<BalanceRow[]>()
   const hasFailed = ref(false)
   const latest = useLatest()
 
   async function load(): Promise<void> {
+    if (!session.isLogin) return
     const reply = await latest(forThisLogin(ask()))
     if (!reply) return
     hasFailed.value = reply.answer?.code !== 200
     if (reply.answer?.code === 200) rows.value = rowsOf(reply.answer.result)
   }
+  watch(
+    () => session.isLogin,
+    () => {
+      rows.value = undefined
+      void load()
+    },
+  )
   return { rows, hasFailed, load }
 }
 

@@ -5,19 +5,28 @@ import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { dec, type Figure } from '@/lib/decimal'
 
+/** How long a price stands, in milliseconds, while no newer one can be had. */
+const lifetime = 60_000
+
 /**
  * What one `coin` costs in another currency, without a quote: for showing and for turning one amount into the other, never
  * for an order. Renewed while the page is shown; nothing while it is unknown.
  */
 export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>, every = 15_000) {
   const price = shallowRef<Figure>()
+  let toldAt = 0
   const latest = useLatest()
 
   async function load(): Promise<void> {
     const [fromCoin, toCoin] = [toValue(coin), toValue(unit)]
     if (!fromCoin || !toCoin || fromCoin === toCoin) return
-    const reply = (await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true })))?.answer
-    if (reply?.code === 200 && dec.isPositive(reply.result?.p)) price.value = reply.result.p
+    const reply = await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true }))
+    if (!reply) return
+    const { code, result } = reply.answer ?? {}
+    if (code === 200 && dec.isPositive(result?.p)) {
+      price.value = result?.p
+      toldAt = Date.now()
+    } else if (Date.now() - toldAt > lifetime) price.value = undefined
   }
 
   watch([() => toValue(coin), () => toValue(unit)], () => {

@@ -2,6 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
+import { useRepeated } from '@/kit/repeat'
 import { usePair } from '@/money/quotes/pair'
 import { pairOf } from '@/money/quotes/request'
 import { type LinePoint, readLine, unitOf } from './price-line'
@@ -21,12 +22,8 @@ export function usePriceLine(coin: () => string) {
     const pair = pairOf(await pairing.load(), wanted)
     if (!pair) return pairing.isTradable.value ? undefined : []
     const { baseCoin, targetCoin } = pair
-    const reply = await $api.getPriceLine({
-      instrument: baseCoin + targetCoin,
-      fromCoin: baseCoin,
-      toCoin: targetCoin,
-      priceLineType: range.value,
-    })
+    const query = { instrument: baseCoin + targetCoin, fromCoin: baseCoin, toCoin: targetCoin }
+    const reply = await $api.getPriceLine({ ...query, priceLineType: range.value }, { isQuiet: true })
     return reply?.code === 200 ? readLine(rowsOf(reply.result), wanted.pay) : undefined
   }
 
@@ -47,5 +44,6 @@ export function usePriceLine(coin: () => string) {
     { immediate: true },
   )
   useCatchUp(load)
+  useRepeated(load, 60_000)
   return { range, line, state, isTradable: pairing.isTradable, load }
 }

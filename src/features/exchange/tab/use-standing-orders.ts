@@ -1,12 +1,12 @@
-import { computed, ref, watch } from 'vue'
+import { computed, ref } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { onNotice } from '@/kit/catch-up'
 import { usePagedList } from '@/kit/paged-list'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
-import { useNotice } from '@/store/notice'
 import { readOrder, type StandingOrder } from './standing-order'
 
 const pageSize = 10
@@ -30,8 +30,7 @@ export function useStandingOrders() {
   const look = () => list.rows.value.length <= pageSize && list.renew()
   onPageShow(list.renew)
   useRepeated(look, 15_000)
-  const notice = useNotice()
-  watch(() => notice.globalNoticePopup, look)
+  onNotice(look)
 
   /** What stands there must not be older than what the user has just done. */
   async function reload(): Promise<void> {

@@ -2,11 +2,11 @@ import { computed, shallowRef, watch } from 'vue'
 import { $api, rowsOf, serverNow } from '@/api'
 import { onPageShow } from '@/host/page'
 import { vibrateSuccess } from '@/host/vibrate'
+import { onNotice } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
 import type { FundsTransaction } from '@/money/records/records'
-import { useNotice } from '@/store/notice'
 import { forThisLogin } from '@/store/session'
 
 const lookEvery = 8000
@@ -50,8 +50,7 @@ export function useArrivals(coinSymbol: string) {
   }
   onPageShow(look)
   useRepeated(look, lookEvery)
-  const notice = useNotice()
-  watch(() => notice.globalNoticePopup, look)
+  onNotice(look)
 
   const arrived = computed(() => arrivals.value.filter(hasArrived).length)
   watch(arrived, (count, before) => count > before && vibrateSuccess())
