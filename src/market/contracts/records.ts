@@ -32,7 +32,7 @@ export interface ContractQuote {
 }
 
 /** An open position of the user; a text in place of a figure means that there is none yet. */
-export interface ContractPosition {
+export interface ContractPosition extends WithCoupon {
   positionId: string | number
   contractId: number
   /** Such as "E-BTC-USDT". */
@@ -57,11 +57,25 @@ export interface ContractPosition {
   createAt: number
 }
 
+/** A coupon that an order or a position uses. */
+export interface UsedCoupon {
+  type?: string
+  typeDesc?: string
+  /** What it is worth; a record, or its JSON text. */
+  extraInfo?: string | Record<string, unknown>
+}
+
+interface WithCoupon {
+  couponInfo?: UsedCoupon | null
+  /** So spelled: trial funds. */
+  trailCouponInfo?: UsedCoupon | null
+}
+
 /** 0 being placed, 1 open, 2 filled, 3 filled in part, 4 cancelled, 5 being cancelled, 6 expired. */
 export type ContractOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6
 
 /** An order for a contract, pending or past. */
-export interface ContractOrder {
+export interface ContractOrder extends WithCoupon {
   id: string
   contractId: number
   contractName: string
@@ -95,7 +109,7 @@ export interface ContractOrder {
 }
 
 /** A position that was closed, in whole or in part. */
-export interface ContractPositionHistory {
+export interface ContractPositionHistory extends WithCoupon {
   positionId: string
   contractId: number
   contractName: string
@@ -143,6 +157,18 @@ export interface ContractBillRecord {
   createdAt: number
 }
 
+/** Money that came into the contract account, or left it for another one. */
+export interface ContractTransactionRecord {
+  coinIcon: string
+  coinSymbol: string
+  /** Above 0 into the contract account. */
+  amount: Figure
+  detailType: string
+  /** In milliseconds. */
+  time: number
+  balance: Figure
+}
+
 interface Page {
   pageNum: number
   pageSize: number
@@ -153,6 +179,9 @@ type Chosen = Page & { contractSymbolId?: number | string }
 
 declare module '@/api/operations' {
   interface Operations {
+    getContractSymbol: { sends: { id: number | string }; gives: ContractSymbol }
+    /** Between the contract account and the others. */
+    queryTransaction: { sends: Page & { type: 'TRANSFER' }; gives: PagedResult<ContractTransactionRecord> }
     createOrder: {
       sends: {
         price: string

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { orderSizes, pairOf, sizeIn } from './amounts'
+import type { ContractOrder } from './records'
+
+const order = (fields: Partial<ContractOrder>) =>
+  ({
+    type: 1,
+    kind: 'OPEN',
+    price: '100',
+    avgPrice: '--',
+    curPrice: '100',
+    multiplier: '0.01',
+    ...fields,
+  }) as ContractOrder
+
+test.each([
+  [order({ volume: 10, dealVolume: 5 }), 'QUOTE', '10', '5'],
+  [order({ volume: 10, dealVolume: 5 }), 'BASE', '0.1', '0.05'],
+  [order({ type: 2, volume: 500, dealVolume: 500, avgPrice: 25_000, multiplier: 0.001 }), 'CONTRACT', '20', '20'],
+  [
+    order({ type: 2, volume: 500, dealVolume: 0, avgPrice: 0, curPrice: 25_000, multiplier: 0.001 }),
+    'BASE',
+    '0.02',
+    '0',
+  ],
+  [
+    order({ type: 2, kind: 'CLOSE', volume: 5, dealVolume: 5, avgPrice: 25_000, multiplier: 0.001 }),
+    'QUOTE',
+    '125',
+    '125',
+  ],
+] as const)('%#: an order in %s', (wanted, unit, all, filled) => {
+  expect(orderSizes(wanted, unit)).toEqual({ wanted: all, filled })
+})
+
+test('products are exact', () => {
+  expect(sizeIn('BASE', { contracts: 3, multiplier: '0.1', price: 1 })).toBe('0.3')
+  expect(pairOf('E-BTC-USDT')).toEqual({ base: 'BTC', quote: 'USDT', title: 'BTCUSDT' })
+})
