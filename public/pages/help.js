@@ -10,6 +10,16 @@ const answers = {
       '打开“充值”，选择币种和网络，然后转入页面显示的地址。网络选错可能导致资产丢失。法币请从“银行”页转入。',
     ],
   },
+  card: {
+    en: [
+      'How do I buy crypto with a bank card?',
+      'Open Buy, choose a coin and an amount, and slide to continue. You pay on the page of our card provider, with its fees included. The coins are in your balance as soon as the provider has sent them.',
+    ],
+    zh: [
+      '如何用银行卡买币？',
+      '打开“购买”，选择币种和金额，滑动继续。您在服务商的页面完成支付，金额已含手续费。服务商发放后，您购买的币即到账。',
+    ],
+  },
   sanctions: {
     en: [
       'Who are sanctioned entities?',
