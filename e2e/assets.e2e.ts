@@ -81,8 +81,11 @@ test('when the login ends nothing is left, and the next user sees only what is t
   await page.getByRole('button', { name: 'Show how your assets moved' }).click()
   await page.getByRole('slider').waitFor()
   await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 401 })
-  await page.getByRole('button', { name: 'Create account' }).waitFor()
-  expect(await page.locator('.pull-sheet').textContent()).not.toMatch(/\d/)
+  await page.getByRole('button', { name: 'Home', exact: true }).click()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Assets', exact: true }).click()
+  await page.locator('.pull-sheet:visible').getByRole('button', { name: 'Create account' }).waitFor()
+  expect(await page.locator('.pull-sheet:visible').textContent()).not.toMatch(/\d/)
   expect(await page.getByRole('slider').count()).toBe(0)
 
   await page.getByRole('button', { name: 'Sign in' }).click()
@@ -94,9 +97,6 @@ test('when the login ends nothing is left, and the next user sees only what is t
   await page.getByRole('button', { name: 'Assets', exact: true }).click()
   // Lin has some, the next user has none.
   await page.getByRole('button', { name: 'SOL 0 ≈ $0.00' }).waitFor()
-})
-  await solana.waitFor()
-  expect(await solana.textContent()).toBe('SOL0≈ $0.00')
 })
 
 test('who has a bank account is never told to open one because the line is bad', async () => {
