@@ -2,7 +2,18 @@ import Big from 'big.js'
 import type { ContractOrder } from '../../src/market/contracts/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
-import { type Answer, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
+import {
+  amountOf,
+  type Answer,
+  type Call,
+  numberOf,
+  ok,
+  pageOf,
+  refuse,
+  textOf,
+  type User,
+  type World,
+} from '../frame/index.ts'
 import { NotEnough } from '../frame/ledger.ts'
 import { type Contract, contracts, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
 import { refuseTrading } from '../verification/verification.ts'
@@ -25,11 +36,6 @@ import { Trading } from './trading.ts'
 
 const hour = 60 * 60_000
 const fundingPeriod = 8 * hour
-
-const amountOf = (value: unknown): Big | null => {
-  const text = textOf(value)
-  return /^\d+(\.\d*)?$/.test(text) && Number(text) > 0 ? new Big(text) : null
-}
 
 const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
 
@@ -222,6 +228,20 @@ export function operations(world: World): void {
         (!types.length || types.includes(type)) &&
         (!textOf(body.contractId) || contractId === numberOf(body.contractId)),
     )
+    return ok(pageOf(rows, body))
+  })
+
+  world.operation('queryTransaction', ({ user, body, origin, text }) => {
+    const { uid } = user
+    const moves = world.ledger.records(uid, ({ account, kind }) => account === 'CONTRACT' && kind === 'transfer')
+    const rows = moves.map(({ coin, amount, time }) => ({
+      coinIcon: coinPictureAddress(origin, coin),
+      coinSymbol: coin,
+      amount: amount.toFixed(),
+      detailType: text('nt.transfer'),
+      time,
+      balance: world.ledger.balance({ uid, account: 'CONTRACT', coin }, time).toFixed(),
+    }))
     return ok(pageOf(rows, body))
   })
 

@@ -1,3 +1,4 @@
+import Big from 'big.js'
 import type { Gives, Received } from '../../src/api/operations.ts'
 import type { OperationName } from '../../src/api/paths.ts'
 import type { Clock } from './clock.ts'
@@ -131,6 +132,12 @@ export const textOf = (value: unknown): string =>
 export const numberOf = (value: unknown, otherwise = 0): number => {
   const number = Number(textOf(value) || NaN)
   return Number.isFinite(number) ? number : otherwise
+}
+
+/** An amount of money: nothing unless it is a plain decimal above zero. */
+export function amountOf(value: unknown): Big | null {
+  const text = textOf(value)
+  return /^\d+(\.\d*)?$/.test(text) && Number(text) > 0 ? new Big(text) : null
 }
 
 export interface Page<Row> {

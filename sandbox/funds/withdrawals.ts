@@ -1,7 +1,17 @@
-import Big from 'big.js'
+import type Big from 'big.js'
 import { refuseHeld } from '../frame/checks.ts'
 import { type Coin, findCoin } from '../frame/coins.ts'
-import { type Answer, ok, perUser, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
+import {
+  amountOf,
+  type Answer,
+  ok,
+  perUser,
+  refuse,
+  textOf,
+  type User,
+  type UserCall,
+  type World,
+} from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
 import { refusePin } from '../security/pin.ts'
 import { addRecord } from '../wallet/records.ts'
@@ -11,11 +21,6 @@ type Sent = Answer<{ transactionId: string }>
 
 /** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
 const sentWith = perUser(() => new Map<string, { order: string; answer: Sent }>())
-
-function amountOf(value: unknown): Big | null {
-  const text = textOf(value)
-  return /^\d+(\.\d*)?$/.test(text) && Number(text) > 0 ? new Big(text) : null
-}
 
 export function operations(world: World): void {
   const { ledger, people } = world

@@ -1,6 +1,6 @@
 import { computed, type MaybeRefOrGetter, onScopeDispose, shallowRef, toValue, watch } from 'vue'
 import { $api, type RequestOptions } from '@/api'
-import { onPageShow } from '@/host/page'
+import { onPageShow, usePage } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
@@ -31,6 +31,8 @@ export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGe
     void load()
   })
   onPageShow(load)
+  // A part of the page that comes later has missed its showing.
+  if (usePage().isShown) void load()
   onScopeDispose(() => (record.value = undefined))
 
   const available = computed(() => dec.plain(record.value?.availableBalance ?? record.value?.balance))

@@ -1,0 +1,125 @@
+import type Big from 'big.js'
+import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
+import { coinPictureAddress, findCoin } from '../frame/coins.ts'
+import { amountOf, type Answer, numberOf, ok, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import type { Place } from '../frame/ledger.ts'
+import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
+import { bankAccounts, bankPlace } from './accounts.ts'
+
+/** The bank keeps accounts in these. */
+const currencies = ['USD', 'EUR', 'GBP']
+
+interface End {
+  owner: User
+  place: Place
+  /** How records name it. */
+  account: 'FUNDS' | 'BANK'
+}
+
+/** For how long transfers are on their way; tests can see them wait. */
+const delay = perWorld(() => ({ length: 0 }))
+
+/** How the bank knows a user's funding account. */
+const fundsId = ({ uid }: User, coin: string) => `${coin}userDeposit${uid}`
+
+export function operations(world: World): void {
+  const { ledger, people, clock } = world
+  const users = () => [...people.users.values()]
+
+  const fundsOf = (owner: User, coin: string): End => ({
+    owner,
+    place: { uid: owner.uid, account: 'FUNDS', coin },
+    account: 'FUNDS',
+  })
+
+  function findBank(id: string, coin?: string): End | undefined {
+    for (const owner of users()) {
+      const account = bankAccounts(owner).find(one => one.id === id && (!coin || one.coin === coin))
+      if (account) return { owner, place: bankPlace(owner, account), account: 'BANK' }
+    }
+    return undefined
+  }
+
+  /** What it does to a funding account stands in that user's statement. */
+  function note(from: End, to: End, amount: Big, relatedId: string, status: FundsRecord['status']): FundsRecord[] {
+    const isOwn = from.owner === to.owner
+    const common = { family: 'TRANSFER', coin: from.place.coin, relatedId, status } as const
+    const [sum, orderId] = [amount.toFixed(), relatedId]
+    const own = { transferVO: { sourceAccount: from.account, destinationAccount: to.account } }
+    const { name: payerName, uid: payerUid } = from.owner
+    const { name: userName, uid: userId } = to.owner
+    const came = { faitDepositVO: { payerName, payerUid, payAmount: sum, qxFee: '0', orderId } }
+    const left = { fiatWithdrawVO: { userName, userId, payAmount: sum, qxFee: '0', orderId } }
+    const ends = [
+      { ...from, record: { ...common, type: isOwn ? 32 : 10009, amount: amount.neg(), details: isOwn ? own : left } },
+      { ...to, record: { ...common, type: isOwn ? 32 : 10003, amount, details: isOwn ? own : came } },
+    ]
+    return ends.filter(({ account }) => account === 'FUNDS').map(({ owner, record }) => addRecord(world, owner, record))
+  }
+
+  function move(from: End, to: End, amount: Big): Answer<BankTransferResult> {
+    const reference = world.newId()
+    const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
+    const { length } = delay(world)
+    if (!length) {
+      book()
+      note(from, to, amount, reference, recordStatus.done)
+      return ok({ status: 'POSTED' })
+    }
+    ledger.hold(from.place, amount, reference)
+    const records = note(from, to, amount, reference, recordStatus.processing)
+    clock.after(length, () => {
+      ledger.release(reference)
+      book()
+      for (const record of records) record.status = recordStatus.done
+    })
+    return ok({ status: 'PENDING' })
+  }
+
+  world.operation('supplyCoinList', ({ origin }) =>
+    ok(currencies.map(coin => ({ coin, coinUrl: coinPictureAddress(origin, coin) }))),
+  )
+
+  world.operation('getTransferAccount', ({ body, say }) => {
+    const found = people.users.get(textOf(body.frontUid)) ?? people.byEmail(textOf(body.email))
+    const coin = findCoin(textOf(body.coin))?.name
+    if (!found || !coin) return refuse(404, say('There is no such account', '账户不存在'))
+    return ok({ uidTo: fundsId(found, coin), accountId: bankAccounts(found).find(one => one.coin === coin)?.id })
+  })
+
+  world.operation('createTransfers', ({ user, body, say }) => {
+    const from = findBank(textOf(body.sourceAccountId))
+    const to = findBank(textOf(body.destinationCounterpartyId), from?.place.coin)
+    const amount = amountOf(body.amount)
+    if (from?.owner !== user || !to || to.place.account === from.place.account) {
+      return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
+    }
+    return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
+  })
+
+  /**
+   * The payer is always the user who asks. Transfers between own accounts name both ends; payments to another user name
+   * one bank account twice: the payee's for 3, the payer's for 4.
+   */
+  world.operation('qxTransferRail', ({ user, body, say }) => {
+    const coin = findCoin(textOf(body.coinSymbol))?.name ?? ''
+    const [source, destination, uidTo] = [body.sourceAccountId, body.destinationCounterpartyId, body.uidTo].map(textOf)
+    const amount = amountOf(body.amount)
+    const ownIds = [fundsId(user, coin), user.uid]
+    const payee = users().find(other => fundsId(other, coin) === uidTo)
+    const isOut = numberOf(body.type) === 3
+    const from = isOut ? fundsOf(user, coin) : findBank(source ?? '', coin)
+    const to = isOut ? findBank(destination ?? '', coin) : payee && fundsOf(payee, coin)
+    const isNamed = isOut
+      ? ownIds.includes(uidTo ?? '') && [...ownIds, destination].includes(source)
+      : numberOf(body.type) === 4 && [source, uidTo].includes(destination)
+    if (from?.owner !== user || !to || !isNamed) {
+      return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
+    }
+    return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
+  })
+
+  world.control('bank-delay', ({ length }) => {
+    delay(world).length = numberOf(length)
+  })
+}

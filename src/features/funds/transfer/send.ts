@@ -1,0 +1,40 @@
+import { $api } from '@/api'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { notifyTransferFailure } from '@/kit/transfer-alert'
+import { useSession } from '@/store/session'
+import { betweenBanksRequest, fundsAndBankRequest, type OwnTransfer, wayOf } from './transfer'
+
+const directions = { coins: '', betweenBanks: '银行→银行', toBank: '余额→银行', fromBank: '银行→余额' }
+
+/** The operations team learns what went wrong, and of whose accounts nothing. */
+function report(transfer: OwnTransfer, apiName: string, error: unknown): void {
+  const { symbol: coin, amount } = transfer
+  notifyTransferFailure({ coin, amount, direction: directions[wayOf(transfer)], apiName, error: error ?? 'no answer' })
+}
+
+/** Between funding account and bank, the platform first says how the bank knows the funding account. */
+export async function completeTransfer(transfer: OwnTransfer): Promise<OwnTransfer | undefined> {
+  const way = wayOf(transfer)
+  if (way === 'coins' || way === 'betweenBanks') return transfer
+  const session = useSession()
+  const frontUid = session.userInfo.uid || (await session.getUserInfo()).uid
+  const reply = frontUid ? await $api.getTransferAccount({ frontUid, coin: transfer.symbol }) : undefined
+  if (reply?.code === 200 && reply.result?.uidTo) return { ...transfer, fundsId: reply.result.uidTo }
+  report(transfer, 'getTransferAccount', reply)
+  showToast((reply?.code !== 200 && reply?.msg) || t('transferPage.getAccountInfoFailed'))
+  return undefined
+}
+
+export async function sendTransfer(transfer: OwnTransfer) {
+  const { from, to, symbol, amount } = transfer
+  if (from.kind !== 'BANK' && to.kind !== 'BANK') {
+    return $api.assettransfer({ fromAccount: from.kind, toAccount: to.kind, amount, symbol })
+  }
+  const isInBank = wayOf(transfer) === 'betweenBanks'
+  const reply = isInBank
+    ? await $api.createTransfers(betweenBanksRequest(transfer))
+    : await $api.qxTransferRail(fundsAndBankRequest(transfer))
+  if (reply?.code !== 200) report(transfer, isInBank ? 'createTransfers' : 'qxTransferRail', reply)
+  return reply
+}

@@ -1,0 +1,110 @@
+import { computed, reactive, ref } from 'vue'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { handOver } from '@/kit/hand-over'
+import { useSubmit } from '@/kit/submit'
+import { getUserFacingMessage } from '@/kit/transfer-alert'
+import { dec } from '@/lib/decimal'
+import type { BankTransferResult } from '@/money/bank/transfer-records'
+import { useOrder } from '@/money/order/order'
+import { router } from '@/router/router'
+import { completeTransfer, sendTransfer } from './send'
+import { type Account, createTransfer, type Ends, findProblem, type OwnTransfer, wayOf } from './transfer'
+
+export type Side = keyof Ends
+
+interface Money {
+  symbol: () => string
+  decimals: () => number
+  accounts: () => Account[]
+  load: () => unknown
+}
+
+/** A second tap within this time is the same wish. */
+const turnPause = 1000
+
+/** Two accounts and an amount, which is everything in the first of them until the user enters another. */
+export function useTransfer({ symbol, decimals, accounts, load }: Money, start: Ends) {
+  const ends = reactive({ ...start })
+  const entry = ref<string>()
+  const accountWith = (id: string) => accounts().find(account => account.id === id)
+  const from = computed(() => accountWith(ends.from))
+  const to = computed(() => accountWith(ends.to))
+
+  const everything = computed(() => {
+    const most = dec.cut(from.value?.available, decimals())
+    return most && dec.isPositive(most) ? most : ''
+  })
+  const amount = computed({
+    get: () => entry.value ?? everything.value,
+    set: text => {
+      if (text !== amount.value) entry.value = text
+    },
+  })
+  const takeAll = () => (entry.value = undefined)
+
+  function begin(anew: Ends): void {
+    Object.assign(ends, anew)
+    takeAll()
+  }
+
+  /** Tells whether the account can be chosen: the other one can't. */
+  function choose(side: Side, id: string): boolean {
+    const isTaken = id === ends[side === 'from' ? 'to' : 'from']
+    if (isTaken)
+      showToast(t(side === 'from' ? 'transferPage.cannotSelectSameAsTo' : 'transferPage.cannotSelectSameAsFrom'))
+    else {
+      ends[side] = id
+      if (side === 'from') takeAll()
+    }
+    return !isTaken
+  }
+
+  let turnedAt = -Infinity
+  function turn(): boolean {
+    if (performance.now() - turnedAt < turnPause) return false
+    turnedAt = performance.now()
+    begin({ from: ends.to, to: ends.from })
+    return true
+  }
+
+  const transfer = computed(() => createTransfer(symbol(), amount.value, from.value, to.value))
+  const order = useOrder<OwnTransfer, BankTransferResult>({
+    send: sendTransfer,
+    done(result, sent) {
+      entry.value = ''
+      handOver.put('movedMoney', { ...sent, isPending: wayOf(sent) !== 'coins' && result?.status !== 'POSTED' })
+      router.push({ name: 'transferSucceed' })
+    },
+    refused: answer => showToast(getUserFacingMessage(answer, t), { icon: 'error' }),
+    settled: load,
+  })
+  const next = useSubmit(async () => {
+    const complete = transfer.value && (await completeTransfer(transfer.value))
+    if (complete) order.confirm(complete)
+  })
+
+  return {
+    ends,
+    from,
+    to,
+    symbol,
+    decimals,
+    accounts,
+    amount,
+    everything,
+    takeAll,
+    begin,
+    choose,
+    turn,
+    problem: computed(() => {
+      const key = findProblem(amount.value, from.value)
+      return key && t(key)
+    }),
+    transfer,
+    order,
+    next,
+  }
+}
+
+export type Transfer = ReturnType<typeof useTransfer>
