@@ -102,11 +102,11 @@ describe('money on the wire', () => {
     expect(again.result).toEqual(first.result)
     expect((await client.call('withdraw', { ...draft, amount: '50' })).code, 'another one needs the PIN').toBe(14000)
     expect(before.minus(await available()).toFixed()).toBe('100')
-    const status = async () =>
-      (await client.call<{ status: number }>('getFundsTransactionDetail', first.result)).result.status
-    expect(await status()).toBe(1)
+    const record = async () => (await client.call('getFundsTransactionDetail', first.result)).result
+    expect(await record()).toMatchObject({ status: 1 })
     await client.steer('clock', { move: 60_000 })
-    expect(await status()).toBe(3)
+    const left = before.minus(100).toFixed()
+    expect(await record()).toMatchObject({ status: 3, balance: expect.stringContaining(left) })
     expect(before.minus(await available()).toFixed()).toBe('100')
   })
 

@@ -73,7 +73,7 @@ export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Bi
 
   const details = { network: network.name, address, memo: textOf(body.memo), fee }
   const record = note(world, user, coin.name, amount, details, { status: recordStatus.accepted })
-  world.ledger.hold({ uid: user.uid, account: 'FUNDS', coin: coin.name }, amount, record.transactionId)
+  world.ledger.hold({ uid: user.uid, account: 'FUNDS', coin: coin.name }, amount, record.transactionId, 'WITHDRAW')
   const { clock } = world
   clock.after(2 * second, () => (record.status = recordStatus.inReview))
   if (isRefusedAddress(address)) {
@@ -97,10 +97,14 @@ function process(world: World, record: FundsRecord): void {
   pushNotice(world, record.uid, () => ({ type: 6, title: '', subTitle: '', link: record.transactionId }))
 }
 
+/** At the time of its record, so that the balance beside it in the statement is the one it left. */
+function book(world: World, { uid, account, coin, amount, transactionId, time }: FundsRecord): void {
+  world.ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId, time })
+}
+
 function finish(world: World, user: User, record: FundsRecord): void {
-  const { uid, account, coin, amount, transactionId } = record
-  world.ledger.release(transactionId)
-  world.ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId })
+  world.ledger.release(record.transactionId)
+  book(world, record)
   record.status = recordStatus.done
   const title: Words = ['Withdrawal sent', '提现已完成']
   tellEnd(world, user, record, title, sum => [`${sum} has left your account`, `${sum} 已转出`])
@@ -119,7 +123,5 @@ export function history(world: World, { lin }: DemoPeople): void {
   const destination = { network: 'TRC20', address: 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa', memo: '', fee: new Big(1) }
   const at = (daysAgo: number) => ({ time: world.clock.now() - daysAgo * day })
   note(world, lin, 'USDT', new Big(80), destination, { ...at(19), status: recordStatus.refused })
-  const sent = note(world, lin, 'USDT', new Big(120), destination, at(17))
-  const { uid, account, coin, amount, transactionId, time } = sent
-  world.ledger.book([{ uid, account, coin, amount }], { kind: 'withdraw', reference: transactionId, time })
+  book(world, note(world, lin, 'USDT', new Big(120), destination, at(17)))
 }
