@@ -15,16 +15,20 @@ test.each([
   expect(axisValues({ min, max })).toEqual(values)
 })
 
-function draw(keeps: boolean) {
+function draw(keeps: boolean, onClick = () => {}) {
   const values = ref([1, 2, 3, 4, 5])
   const chosen = ref<number>()
   const { host } = mount(() =>
-    h(LineChart, {
-      values: values.value,
-      keeps,
-      chosen: chosen.value,
-      'onUpdate:chosen': (index?: number) => (chosen.value = index),
-    }),
+    h(
+      LineChart,
+      {
+        values: values.value,
+        keeps,
+        chosen: chosen.value,
+        'onUpdate:chosen': (index?: number) => (chosen.value = index),
+      },
+      () => chosen.value !== undefined && h('button', { onClick }),
+    ),
   )
   const chart = host.querySelector('[role=slider]')!
   chart.getBoundingClientRect = () => new DOMRect(0, 0, 100, 50)
@@ -35,7 +39,7 @@ function draw(keeps: boolean) {
     }
     return chosen.value
   }
-  return { values, touch, chosen }
+  return { host, values, touch, chosen }
 }
 
 it('marks a point while the finger lies on it', async () => {
@@ -54,4 +58,17 @@ it('keeps the mark when the finger lifts, and the earlier one when it scrolls th
   values.value = [2, 3, 4, 6, 7]
   await nextTick()
   expect(chosen.value, 'a mark must not go over to another value').toBeUndefined()
+})
+
+it('leaves a button alone that appeared under the finger that marked a point', async () => {
+  let taps = 0
+  const { host, touch } = draw(true, () => void taps++)
+  await touch(['pointerdown', 50], ['pointerup', 50])
+  const button = host.querySelector('button')!
+  const click = (detail: number) => button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }))
+  click(1)
+  expect(taps).toBe(0)
+  button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  click(1)
+  expect(taps).toBe(1)
 })
