@@ -29,6 +29,14 @@ export interface Posting extends Place, Required<Omit<Purpose, 'note'>> {
 
 export type Leg = Place & { amount: Big.BigSource }
 
+/** What an amount is set aside for. */
+export type HoldCause = 'STOCK' | 'P2P' | 'WITHDRAW' | 'FLASH' | 'CONTRACT' | 'RAIL' | 'TRANSFER' | 'OTHER'
+
+export interface Hold {
+  cause: HoldCause
+  amount: Big
+}
+
 export class NotEnough extends Error {
   constructor(readonly place: Place) {
     super(`not enough ${place.coin} in ${place.account}`)
@@ -40,7 +48,7 @@ const keyOf = ({ uid, account, coin }: Place) => `${uid}|${account}|${coin}`
 /** The one book of all money. Balances, charts and records are computed from its postings. */
 export class Ledger {
   private readonly postings = new Map<string, Posting[]>()
-  private readonly held = new Map<string, Map<string, Big>>()
+  private readonly held = new Map<string, Map<string, Hold>>()
   private lastId = 0
 
   constructor(private readonly now: () => number) {}
@@ -74,12 +82,12 @@ export class Ledger {
   }
 
   /** Sets an amount aside for an order or a withdrawal; a second hold under the same reference replaces the first. */
-  hold(place: Place, amount: Big.BigSource, reference: string): void {
+  hold(place: Place, amount: Big.BigSource, reference: string, cause: HoldCause = 'OTHER'): void {
     if (new Big(amount).lt(0)) throw new Error('a hold cannot be negative')
-    const holds = this.held.get(keyOf(place)) ?? new Map<string, Big>()
-    const before = holds.get(reference) ?? new Big(0)
+    const holds = this.held.get(keyOf(place)) ?? new Map<string, Hold>()
+    const before = holds.get(reference)?.amount ?? 0
     if (this.available(place).plus(before).lt(amount)) throw new NotEnough(place)
-    holds.set(reference, new Big(amount))
+    holds.set(reference, { cause, amount: new Big(amount) })
     this.held.set(keyOf(place), holds)
   }
 
@@ -87,8 +95,12 @@ export class Ledger {
     for (const holds of this.held.values()) holds.delete(reference)
   }
 
+  holds(place: Place): Hold[] {
+    return [...(this.held.get(keyOf(place))?.values() ?? [])]
+  }
+
   frozen(place: Place): Big {
-    return [...(this.held.get(keyOf(place))?.values() ?? [])].reduce((sum, amount) => sum.plus(amount), new Big(0))
+    return this.holds(place).reduce((sum, { amount }) => sum.plus(amount), new Big(0))
   }
 
   available(place: Place): Big {

@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import { coinPictureAddress, coins, findCoin } from '../frame/coins.ts'
 import { ok, pageOf, perWorld, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
-import type { Account } from '../frame/ledger.ts'
+import type { Account, HoldCause } from '../frame/ledger.ts'
 import { priceAt } from '../markets/prices.ts'
 
 const hour = 60 * 60_000
@@ -24,11 +24,14 @@ interface Scope {
 
 const everyAccount: Account[] = ['FUNDS', 'CONTRACT', 'STOCK_US', 'STOCK_HK']
 
-/** What the app's codes for assets stand for; 6 is the contract account without open positions. */
+/**
+ * What the app's codes for assets stand for. The funding account has two: 1 for its coins and 16 for its currencies;
+ * 6 is the contract account without open positions.
+ */
 function scopeOf(body: Record<string, unknown>): Scope {
   switch (Number(body.assetType)) {
     case 1:
-      return { accounts: ['FUNDS'] }
+      return { accounts: ['FUNDS'], fiat: false }
     case 2:
     case 6:
       return { accounts: ['CONTRACT'] }
@@ -45,6 +48,9 @@ function scopeOf(body: Record<string, unknown>): Scope {
   }
 }
 
+const isIn = ({ coin, fiat }: Scope, name: string) =>
+  (!coin || name === coin) && (fiat === undefined || findCoin(name)?.fiat === fiat)
+
 /** Values beside the balances, such as the open profit of positions, in US dollars. */
 export type ValueSource = (uid: string, account: Account, at: number) => Big.BigSource
 
@@ -57,9 +63,7 @@ export function operations(world: World): void {
     let dollars = new Big(0)
     for (const account of scope.accounts) {
       for (const { coin, amount } of ledger.holdings(uid, account, at)) {
-        if (scope.coin && coin !== scope.coin) continue
-        if (scope.fiat !== undefined && findCoin(coin)?.fiat !== scope.fiat) continue
-        dollars = dollars.plus(amount.times(priceAt(coin, at)))
+        if (isIn(scope, coin)) dollars = dollars.plus(amount.times(priceAt(coin, at)))
       }
       if (scope.coin || scope.fiat !== undefined || !withPositions) continue
       for (const value of valueSources(world)) dollars = dollars.plus(value(uid, account, at))
@@ -83,8 +87,7 @@ export function operations(world: World): void {
     const held = scope.accounts.flatMap(account => ledger.holdings(user.uid, account))
     const symbolAmounts: Record<string, string> = {}
     for (const { coin, amount } of held) {
-      if (scope.coin && coin !== scope.coin) continue
-      symbolAmounts[coin] = amount.plus(symbolAmounts[coin] ?? 0).toFixed()
+      if (isIn(scope, coin)) symbolAmounts[coin] = amount.plus(symbolAmounts[coin] ?? 0).toFixed()
     }
     const value = valueOf(user.uid, scope, currency, clock.now(), withPositions)
     return ok({ amount: rounded(value, currency), symbolAmounts })
@@ -189,12 +192,28 @@ export function operations(world: World): void {
     }))
   }
 
+  world.operation('symbolBalanceNewListBySymbol', call => {
+    const currency = currencyOf(call)
+    if (!currency) return unknownCurrency(call)
+    const wanted = textOf(call.body.symbol).toUpperCase()
+    const rows = balanceRows(call, currency).filter(({ symbol }) => symbol === wanted)
+    return ok({ data: rows, hasNext: false, total: rows.length })
+  })
+
+  /** Why a part of a coin can't be spent; the parts add up to what its balance calls frozen. */
+  world.operation('querySymbolFreezeDetail', ({ user, body }) => {
+    const holds = ledger.holds({ uid: user.uid, account: 'FUNDS', coin: textOf(body.symbol).toUpperCase() })
+    const sums = new Map<HoldCause, Big>()
+    for (const { cause, amount } of holds) sums.set(cause, amount.plus(sums.get(cause) ?? 0))
+    const breakdown = [...sums].map(([cause, sum]) => ({ category: `${cause}_FREEZE` as const, amount: sum.toFixed() }))
+    return ok({ breakdown })
+  })
+
   for (const name of [
     'assetCoinBalanceList',
     'fastAssetCoinBalanceList',
     'symbolBalanceList',
     'symbolBalanceNewList',
-    'symbolBalanceNewListBySymbol',
     'getsymbolBalanceListPaged',
   ] as const) {
     world.operation(name, call => {

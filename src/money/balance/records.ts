@@ -20,10 +20,14 @@ export interface BalanceRow {
   symbol: string
   icon: string
   availableBalance: Figure
-  /** All of it, also what is set aside. */
+  /** What is set aside for orders, withdrawals and the like. */
+  freezeBalance?: Figure
+  /** Both together. */
   balance?: Figure
   /** All of it, in the currency that was asked for. */
   convertBalance: Figure
+  /** Its part of the account's worth, a fraction of 1. */
+  percent?: Figure
   /** A currency and not a coin. */
   isFiat?: boolean
 }
@@ -41,6 +45,11 @@ declare module '@/api/operations' {
   interface Operations {
     symbolBalanceNewList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
     assetCoinBalanceList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
+    /** Only the row of one coin, and none when the user has nothing of it. */
+    symbolBalanceNewListBySymbol: {
+      sends: { account: AssetAccountType; convertCoin: string; symbol: string }
+      gives: PagedResult<BalanceRow>
+    }
     symbolAvailableBalance: { sends: { account: AssetAccountType; symbol: string }; gives: AvailableBalance }
   }
 }

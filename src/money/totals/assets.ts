@@ -6,12 +6,10 @@ import type { Figure } from '@/lib/decimal'
 import type { TimeNode } from '@/market/charts/lines/asset-history'
 import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
+import { accountParts, addAll, joinChanges, joinReplies } from './parts'
 import type { AssetChange } from './records'
 
 export type AssetFigures = ReturnType<typeof useAssetFigures>
-
-/** All of the user's accounts together. */
-export const allAccounts = 0
 
 const lifetime = 5 * 60_000
 
@@ -24,10 +22,13 @@ interface Worth {
   change?: AssetChange
 }
 
-/** What the user owns and how it moved, in the currency in which prices are read. */
-export function useAssetFigures() {
+/**
+ * What the user owns and how it moved: everything, or the `parts` that make up one account. It is told in the currency
+ * in which prices are read, or in a `unit` of its own.
+ */
+export function useAssetFigures(parts = accountParts.all, unit?: string) {
   const session = useSession()
-  const coin = computed(() => session.coinLike)
+  const coin = computed(() => unit ?? session.coinLike)
   const period = ref<TimeNode>('day')
   const known = shallowRef<Worth>()
   const worth = computed(() => (known.value?.coin === coin.value ? known.value : undefined))
@@ -37,21 +38,25 @@ export function useAssetFigures() {
   /** Figures that are minutes old are unknown once no newer ones can be had. */
   async function load({ isQuiet = false } = {}): Promise<void> {
     const wanted = { coin: coin.value, period: period.value }
-    const body = { assetType: allAccounts, convertCoin: wanted.coin }
-    const total = forThisLogin($api.amount(body, { isQuiet }))
-    const change = forThisLogin($api.increaseRate({ ...body, recordType: wanted.period }, { isQuiet }))
+    const questions = parts.map(assetType => ({ assetType, convertCoin: wanted.coin }))
+    const total = forThisLogin(joinReplies(questions.map(question => $api.amount(question, { isQuiet }))))
+    const askChange = (question: (typeof questions)[number]) =>
+      $api.increaseRate({ ...question, recordType: wanted.period }, { isQuiet })
+    const change = forThisLogin(joinReplies(questions.map(askChange)))
+    const sumOf = (amounts: ({ amount: Figure } | null)[]) => addAll(amounts.map(part => part?.amount))
 
     // The first total needn't wait for its change.
     void total.then(reply => {
       if (worth.value || wanted.coin !== coin.value || reply?.code !== 200) return
-      known.value = { ...wanted, time: Date.now(), total: reply.result?.amount }
+      known.value = { ...wanted, time: Date.now(), total: sumOf(reply.result) }
     })
     const replies = await latest(Promise.all([total, change]))
     if (!replies) return
     const [amount, increase] = replies.answer
     if (amount?.code === 200) {
-      const moved = increase?.code === 200 ? (increase.result ?? { incrementAmount: 0, increaseRate: 0 }) : undefined
-      known.value = { ...wanted, time: Date.now(), total: amount.result?.amount, change: moved }
+      const total = sumOf(amount.result)
+      const moved = increase?.code === 200 ? joinChanges(increase.result, total) : undefined
+      known.value = { ...wanted, time: Date.now(), total, change: moved }
     } else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
     if (amount && amount.code !== 200 && !isQuiet) showToast(amount.msg, { duration: 3000 })
   }
