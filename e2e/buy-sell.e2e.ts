@@ -29,7 +29,8 @@ beforeEach(async () => {
 
 test('what is bought is what was confirmed: in the order, the balances, the records and the receipt', async () => {
   const before = [balanceOf('USD'), balanceOf('BTC')] as const
-  const total = async () => (await client.call<{ amount: number }>('amount', { assetType: 1 })).result.amount
+  const total = async () => (await client.call<{ amount: number }>('amount', { assetType: 0 })).result.amount
+  await client.steer('freeze-prices')
   const worth = await total()
   await enter('250.5')
   await button('Buy for $250.50').click()
@@ -43,7 +44,7 @@ test('what is bought is what was confirmed: in the order, the balances, the reco
   expect([`${coins} BTC`, before[0].minus(balanceOf('USD')).toFixed(), orders]).toEqual([bought, '250.5', 1])
   const { result } = await client.call<{ data: { amount: string }[] }>('searchFundsTransactionList', { pageSize: 2 })
   expect(result.data.map(({ amount }) => amount).toSorted()).toEqual(['-250.5', coins])
-  expect(Math.abs((await total()) / worth - 1)).toBeLessThan(0.01)
+  expect(await total()).toBeCloseTo(worth, 1)
 })
 
 test('a quote that runs out on the confirmation is asked anew and shown before anything is sent', async () => {

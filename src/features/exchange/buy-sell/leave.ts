@@ -13,3 +13,6 @@ export function leaveLonePage(): boolean {
   switchTabbar({ tab: 'currencyExchange' })
   return true
 }
+
+/** Where an order stands that was left to wait or goes on by itself; an exchange stands in the records. */
+export const standingOrders = { name: 'index', params: { switchTabbarTab: 'currencyExchange' } }

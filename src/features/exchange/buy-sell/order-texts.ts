@@ -39,6 +39,15 @@ export const saleRows = (order: TradeOrder): SummaryLine[] => [
   { label: t('trade.soldFor'), value: order.deal.money },
 ]
 
+/** What was sent, for a page that can't say more. */
+export const sentRows = (order: TradeOrder): SummaryLine[] => [
+  {
+    label: t(order.deal.side === 'buy' ? 'trade.youBuy' : 'trade.youSell'),
+    value: Object.values(mainAmount(order)).join(' '),
+  },
+  ...confirmationRows(order),
+]
+
 /** What was left with the platform, to be carried out later. */
 export const placedRows = (order: TradeOrder, hasBegun: boolean): SummaryLine[] => {
   const { side, coin } = order.deal

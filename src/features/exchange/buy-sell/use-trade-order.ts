@@ -7,12 +7,9 @@ import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
 import type { useQuote } from '@/money/quotes/quote'
 import type { RfqOrderResult } from '@/money/quotes/records'
-import { type TradeOrder, triggerPriceOf } from './trade'
+import { type Outcome, outcomeOf, type TradeOrder, triggerPriceOf } from './trade'
 
 type TradeResult = RfqOrderResult | null
-
-/** What became of it: exchanged, exchanged for the first of many times, left to wait, or taken and not filled. */
-export type Outcome = 'filled' | 'begun' | 'placed' | 'notFilled'
 
 async function send(order: TradeOrder) {
   const { request, frequency, quoteId } = order
@@ -26,13 +23,6 @@ async function send(order: TradeOrder) {
   return reply && { ...reply, result: null }
 }
 
-function outcomeOf({ quoteId, frequency }: TradeOrder, result: TradeResult): Outcome {
-  const isFilled = result?.orderStatus === 'SUCCESS'
-  if (!quoteId) return 'placed'
-  if (frequency !== 'no') return isFilled ? 'begun' : 'placed'
-  return isFilled ? 'filled' : 'notFilled'
-}
-
 /** The quote had run out by the platform's clock. The same code tells of a balance that is too low. */
 const isTooLate = (code: number, message: string) => code === 9999 && !message.includes('不足')
 
@@ -41,6 +31,8 @@ interface Options {
   /** The order for the newest quote, or for a target price. */
   next: ComputedRef<TradeOrder | undefined>
   done: (outcome: Outcome, order: TradeOrder, orderId: string) => void
+  /** Some regions ask for a risk disclosure before the first order. */
+  mustDisclose: () => void
   /** Balances may have changed, whatever the outcome. */
   settled?: () => void
   /** The confirmation is a page of its own, and so always open. */
@@ -54,7 +46,7 @@ const timeToSee = 600
  * The confirmation of a trade. A quote that runs out meanwhile is replaced by a new one, which the user sees before
  * anything is sent; each serves for one attempt.
  */
-export function useTradeOrder({ session, next, done, settled, isPage }: Options) {
+export function useTradeOrder({ session, next, done, mustDisclose, settled, isPage }: Options) {
   const page = usePage()
   /** A new quote gives less or costs more than the one before it. */
   const isWorse = ref(false)
@@ -65,12 +57,13 @@ export function useTradeOrder({ session, next, done, settled, isPage }: Options)
   const order = useOrder<TradeOrder, TradeResult>({
     send,
     done(result, sent) {
-      const outcome = outcomeOf(sent, result)
+      const outcome = outcomeOf(sent, result?.orderStatus)
       done(outcome, sent, result?.orderId || result?.id || '')
       if (isPage && outcome === 'notFilled') void begin()
     },
     refused({ code, msg }) {
-      showToast(msg || t('trade.failed'), { icon: 'error' })
+      if (code === 14_300) mustDisclose()
+      else showToast(msg || t('trade.failed'), { icon: 'error' })
       if (isPage || isTooLate(code, msg)) void begin()
     },
     settled() {
