@@ -1,4 +1,5 @@
 /** The ways to bring money in or take it out, as a sheet. */
 export { default as MenuPopup } from './menu/MenuPopup.vue'
+export { coinOffers, currencyOffers } from './menu/methods'
 /** For somebody whose wallet is empty. */
 export { default as WalletEmpty } from './tab/WalletEmpty.vue'

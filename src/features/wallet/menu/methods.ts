@@ -31,23 +31,34 @@ const toUser = (params: RouteParameters = {}): Method => ({
   page: { name: 'symbolWithdraw', params: { targetPage: 'withdrawQx', ...params, isQx: 1 } },
 })
 
+const onChainDeposit: Method = {
+  title: 'personal.onChainDeposit',
+  text: 'personal.onChainDepositDesc',
+  icon: IconIn,
+  page: { name: 'symbol', params: { targetPage: 'addCapital' } },
+}
+const p2pBuy: Method = {
+  title: 'personal.c2cBuy',
+  text: 'personal.c2cDesc',
+  icon: IconPeople,
+  page: { name: 'buy', params: { type: 'c2c' } },
+}
+const onChainWithdrawal: Method = {
+  title: 'personal.onChainWithdrawCoin',
+  text: 'personal.onChainWithdrawDesc',
+  icon: IconOut,
+  page: { name: 'symbolWithdraw', params: { targetPage: 'withdraw' } },
+}
+const p2pSell: Method = {
+  title: 'personal.c2cSell',
+  text: 'personal.c2cDesc',
+  icon: IconPeople,
+  page: { name: 'buy', params: { type: 'c2c', c2cType: 'sell' } },
+}
+
 export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
   1: {
-    crypto: [
-      {
-        title: 'personal.onChainDeposit',
-        text: 'personal.onChainDepositDesc',
-        icon: IconIn,
-        page: { name: 'symbol', params: { targetPage: 'addCapital' } },
-      },
-      {
-        title: 'personal.c2cBuy',
-        text: 'personal.c2cDesc',
-        icon: IconPeople,
-        page: { name: 'buy', params: { type: 'c2c' } },
-      },
-      toUser(),
-    ],
+    crypto: [onChainDeposit, p2pBuy, toUser()],
     fiat: [
       {
         title: 'fiatBank.transferIn.bank.title',
@@ -65,22 +76,10 @@ export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
       },
     ],
   },
-  2: {
-    crypto: [
-      {
-        title: 'personal.onChainWithdrawCoin',
-        text: 'personal.onChainWithdrawDesc',
-        icon: IconOut,
-        page: { name: 'symbolWithdraw', params: { targetPage: 'withdraw' } },
-      },
-      {
-        title: 'personal.c2cSell',
-        text: 'personal.c2cDesc',
-        icon: IconPeople,
-        page: { name: 'buy', params: { type: 'c2c', c2cType: 'sell' } },
-      },
-      toUser(),
-    ],
-    fiat: [toUser({ isFiat: 1 })],
-  },
+  2: { crypto: [onChainWithdrawal, p2pSell, toUser()], fiat: [toUser({ isFiat: 1 })] },
 }
+
+/** For the page of a coin, a currency or an account, where the kind of money is plain. */
+export type Offers = Record<Menu, Method[]>
+export const coinOffers: Offers = { 1: [onChainDeposit, p2pBuy], 2: [toUser(), onChainWithdrawal, p2pSell] }
+export const currencyOffers: Offers = { 1: [], 2: [toUser({ isFiat: 1 })] }
