@@ -118,7 +118,7 @@ export function operations(world: World): void {
     return desk.orders
       .filter(order => isPending(order) === pending)
       .filter(ofContract(body.contractSymbolId))
-      .map(order => orderRow(desk, order))
+      .map(order => orderRow(desk, order, trading.priceOf(order.contract)))
   }
   world.operation('delegatingOrder', ({ user, body }) => ok(pageOf(ordersOf(user, body, true), body)))
   world.operation('historyOrder', ({ user, body }) => ok(pageOf(ordersOf(user, body, false), body)))
@@ -128,7 +128,7 @@ export function operations(world: World): void {
 
   world.operation('historyOrderDetail', call => {
     const order = orderNamed(call.user, call.body.orderIdStr)
-    return order ? ok(orderRow(deskOf(call.user), order)) : noOrder(call)
+    return order ? ok(orderRow(deskOf(call.user), order, trading.priceOf(order.contract))) : noOrder(call)
   })
   world.operation('orderStatus', call => {
     const order = orderNamed(call.user, call.body.orderIdStr)
@@ -337,6 +337,7 @@ export function history(world: World, { lin }: DemoPeople): void {
   const [opened, closed, present] = [at(75), at(70), at(26)]
   const then = (time: number) => new Trading(world, () => time)
   const first = order(eth, 'OPEN', 'SELL', 40, opened)
+  first.money = valueOf(eth, first.volume, first.price).round(6)
   const position = then(opened).open(lin, first, first.volume, first.price)
   const last = order(eth, 'CLOSE', 'BUY', 40, closed)
   last.positionId = position.id

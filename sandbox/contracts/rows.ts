@@ -29,7 +29,7 @@ export function positionRow(desk: Desk, position: Position): ContractPosition {
   }
 }
 
-export function orderRow(desk: Desk, order: Order): ContractOrder {
+export function orderRow(desk: Desk, order: Order, price: Big): ContractOrder {
   const { contract, volume, filled, money, paid } = order
   const coins = filled.times(contract.multiplier)
   return {
@@ -44,7 +44,7 @@ export function orderRow(desk: Desk, order: Order): ContractOrder {
     price: order.price.toFixed(),
     volume: (money ?? volume).toFixed(),
     dealVolume: (money ? paid : filled).toFixed(),
-    curPrice: order.price.toFixed(),
+    curPrice: price.toFixed(),
     avgPrice: filled.gt(0) ? paid.div(coins).round(contract.decimals).toFixed() : '--',
     multiplier: contract.multiplier,
     pricePrecision: contract.decimals,

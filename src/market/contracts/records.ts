@@ -204,7 +204,7 @@ declare module '@/api/operations' {
     currentPosition: { sends: Chosen; gives: PagedResult<ContractPosition> }
     delegatingOrder: { sends: Chosen; gives: PagedResult<ContractOrder> }
     historyOrder: { sends: Chosen; gives: PagedResult<ContractOrder> }
-    historyOrderDetail: { sends: { orderIdStr: string }; gives: ContractOrder }
+    historyOrderDetail: { sends: { orderIdStr: string; contractSymbolId?: number | string }; gives: ContractOrder }
     orderStatus: { sends: { contractSymbolId: number | string; orderIdStr: string }; gives: ContractOrderStatus }
     cancelOrder: { sends: { contractSymbolId: number | string; orderIdStr: string }; gives: null }
     allback: { sends: { contractId?: number | string }; gives: null }

@@ -29,6 +29,20 @@ export function readWorth(coupon: Coupon | null | undefined): CouponWorth | unde
   }
 }
 
+const kinds: Record<string, string> = {
+  TRIAL: 'us.trialFunds',
+  COMPENSATE: 'us.compensate',
+  FEE: 'us.feeRebateCoupon',
+  STOCK: 'us.stockGift',
+}
+
+/** The name of the coupon's kind; nothing without a coupon. */
+export function couponKind(coupon: Coupon | null | undefined): string | undefined {
+  if (!coupon) return undefined
+  const key = kinds[coupon.type ?? '']
+  return key ? t(key) : '--'
+}
+
 interface Use {
   currency: string
   /** The order was cancelled, so the coupon is the user's again. */

@@ -1,19 +1,36 @@
 import type { Page } from '@/router/pages'
 
+const folder = 'pagesA/project/assets/order'
+
 export const pages: Page[] = [
   {
-    path: 'pagesA/project/assets/order/orderDetailsTransfer',
+    path: `${folder}/orderDetailsTransfer`,
     name: 'orderDetailsTransfer',
     title: 'page.transferDetails',
-    window: { pullDown: '#ff82a3' },
+    component: () => import('./TransferPage.vue'),
   },
-  { path: 'pagesA/project/assets/order/orderPositionDetails', name: 'orderPositionDetails', title: 'page.orderDetail' },
-  { path: 'pagesA/project/assets/order/orderTrade', name: 'orderTrade', title: 'page.contractAccount' },
-  { path: 'pagesA/project/assets/order/orderTradeDetails', name: 'orderTradeDetails', title: 'page.orderDetail' },
   {
-    path: 'pagesA/project/assets/order/orderTradeForce',
+    path: `${folder}/orderPositionDetails`,
+    name: 'orderPositionDetails',
+    title: 'page.orderDetail',
+    component: () => import('./ClosedPositionPage.vue'),
+  },
+  {
+    path: `${folder}/orderTrade`,
+    name: 'orderTrade',
+    title: 'page.contractAccount',
+    component: () => import('./RecordsPage.vue'),
+  },
+  {
+    path: `${folder}/orderTradeDetails`,
+    name: 'orderTradeDetails',
+    title: 'page.orderDetail',
+    component: () => import('./ContractOrderPage.vue'),
+  },
+  {
+    path: `${folder}/orderTradeForce`,
     name: 'orderTradeForce',
     title: 'page.detail',
-    window: { pullDown: '#ff82a3' },
+    component: () => import('./LiquidationPage.vue'),
   },
 ]

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import type { ContractOrder, ContractPositionHistory } from '@/market/contracts/records'
+import { orderLines, positionLines, profitOf } from './order-lines'
+
+const valuesOf = (lines: { label: string; value?: unknown }[]) =>
+  Object.fromEntries(lines.filter(({ value }) => value !== undefined).map(({ label, value }) => [label, value]))
+
+test.each([
+  [1, undefined, undefined],
+  [2, 'nc.fullFilledTime', undefined],
+  [4, undefined, 'order.cancelTime'],
+] as const)('an order of status %i tells a time only for what has happened', (status, filled, cancelled) => {
+  const order = { status, kind: 'OPEN', type: 1, volume: 3, margin: '4.35', updateAt: 1, createAt: 1, id: 'o' }
+  const values = valuesOf(orderLines(order as ContractOrder))
+  expect(['nc.fullFilledTime' in values, 'order.cancelTime' in values]).toEqual([Boolean(filled), Boolean(cancelled)])
+  expect(values['order.margin']).toBe('4.35 USDT')
+})
+
+const position = {
+  contractName: 'E-ETH-USDT',
+  multiplier: '0.01',
+  closeVolume: 57,
+  volume: 0,
+  openPrice: 100,
+  closePrice: 90,
+  realizedPnl: '-120',
+  pnlPercent: -0.12345,
+  isForceClose: false,
+} as ContractPositionHistory
+
+test('a closed position names its own coin, and a loss that trial funds bore is not the user’s', () => {
+  const values = valuesOf(positionLines(position))
+  expect(values['order.dealVolume']).toBe('0.57 ETH')
+  expect([values['order.closeProfit'], values['order.closeProfitRate']]).toEqual(['-120 USDT', '-12.35%'])
+  expect(profitOf({ ...position, trailCouponInfo: { type: 'TRIAL' } }).text).toBe('0 USDT')
+})

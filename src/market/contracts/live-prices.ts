@@ -1,0 +1,19 @@
+import { computed } from 'vue'
+import { useConnection } from '@/store/connection'
+import { pairOf } from './amounts'
+import { useContract } from './contract'
+
+/**
+ * The prices of any contract, such as "E-BTC-USDT", while the page holds the contract channels. On a lost line there are
+ * none: nobody may take an old price for the present one.
+ */
+export function useLivePrices(contractName: () => string) {
+  const contract = useContract()
+  const connection = useConnection()
+  const symbol = computed(() => pairOf(contractName()).title.toLowerCase())
+  return {
+    last: computed(() => (connection.isLive ? contract.quotes[symbol.value]?.price : undefined)),
+    /** Values positions, and closes them by force. */
+    mark: computed(() => (connection.isLive ? contract.markPrices[symbol.value] : undefined)),
+  }
+}

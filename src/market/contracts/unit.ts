@@ -1,0 +1,10 @@
+import { ref } from 'vue'
+import { sessionEnd } from '@/store/session-life'
+import type { ContractUnit } from './amounts'
+
+/** In what the user reads and enters quantities of contracts. */
+export const contractUnit = ref<ContractUnit>('QUOTE')
+sessionEnd.add(() => (contractUnit.value = 'QUOTE'))
+
+/** The key of the unit's name, where it is not a coin's code. */
+export const contractsKey = 'nt.contractUnitAbbr'
