@@ -1,0 +1,24 @@
+import { $api, rowsOf } from '@/api'
+import { amountText, fixedText } from '@/lib/amounts'
+import { currencyDecimals } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
+import { usePriced } from '../totals/priced'
+import type { AssetAccountType, BalanceRow } from './records'
+
+/** The coins and currencies in one of the user's accounts, and what they are worth in a unit. */
+export function useAccountCoins(account: AssetAccountType, unit: () => string) {
+  return usePriced(unit, async (convertCoin, options) => {
+    const reply = await $api.symbolBalanceNewList({ account, pageNum: 1, pageSize: 100, convertCoin }, options)
+    return reply && { ...reply, result: rowsOf(reply.result) }
+  })
+}
+
+/** What can be spent and what is set aside, together. */
+export const wholeBalance = ({ availableBalance, freezeBalance }: BalanceRow): string | undefined =>
+  dec.add(availableBalance, freezeBalance ?? 0)
+
+/** As much as there is, with the decimals of its own coin. */
+export function balanceText(symbol: string, balance: Figure): string {
+  const decimals = currencyDecimals(symbol)
+  return decimals === undefined ? amountText(balance) : fixedText(balance, decimals)
+}
