@@ -1,0 +1,83 @@
+import Big from 'big.js'
+import type { Side } from '../../src/market/contracts/records.ts'
+import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import { perUser, type User } from '../frame/index.ts'
+import type { Place } from '../frame/ledger.ts'
+import type { Share } from '../markets/shares.ts'
+import type { FundsRecord } from '../wallet/records.ts'
+import { type Fees, totalOf } from './fees.ts'
+
+/** A part of an order that was carried out at one price. */
+export interface Fill {
+  id: string
+  time: number
+  shares: Big
+  price: Big
+  /** What the shares cost, without fees. */
+  amount: Big
+  /** What this part was charged: an order pays its least fees only once. */
+  platformFee: Big
+  marketFee: Big
+}
+
+export interface Order {
+  id: string
+  share: Share
+  side: Side
+  isMarket: boolean
+  shares: Big
+  /** Where it was ordered for so much money. */
+  money?: Big
+  /** Of a market order, how far the price may go. */
+  limit: Big
+  isForToday: boolean
+  until: number
+  status: StockOrderStatus
+  createdAt: number
+  updatedAt: number
+  fills: Fill[]
+  fees: Fees
+  /** What a share had cost that is being sold. */
+  cost?: Big
+  /** How the statement tells what is set aside for it. */
+  freeze?: FundsRecord
+}
+
+export interface Desk {
+  /** The newest first. */
+  orders: Order[]
+  /** What the shares cost that are still held, by their place in the ledger. */
+  costs: Map<string, Big>
+  /** Profits of what was sold, by market. */
+  realized: Record<Share['market'], Big>
+}
+
+/** A user's orders for shares; shares and money themselves lie in the ledger. */
+export const deskOf = perUser((): Desk => ({
+  orders: [],
+  costs: new Map(),
+  realized: { US: new Big(0), HK: new Big(0) },
+}))
+
+export const currencyOf = ({ market }: Pick<Share, 'market'>) => (market === 'US' ? 'USD' : 'HKD')
+
+export const shareCode = ({ code, market }: Share) => `${code}.${market}`
+
+/** Where the shares lie. */
+export const sharesAt = ({ uid }: User, share: Share): Place => ({
+  uid,
+  account: `STOCK_${share.market}`,
+  coin: shareCode(share),
+})
+
+/** Shares are paid from the funding account, and what they bring goes back there. */
+export const cashAt = ({ uid }: User, share: Share): Place => ({ uid, account: 'FUNDS', coin: currencyOf(share) })
+
+export const isOpen = ({ status }: Order) => status === 0
+
+const sumOf = (order: Order, field: 'shares' | 'amount') =>
+  order.fills.reduce((sum, fill) => sum.plus(fill[field]), new Big(0))
+
+export const filledShares = (order: Order) => sumOf(order, 'shares')
+export const filledAmount = (order: Order) => sumOf(order, 'amount')
+export const paidFees = (order: Order) => totalOf(order.fees)

@@ -1,0 +1,151 @@
+import Big from 'big.js'
+import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import type { User, World } from '../frame/index.ts'
+import { quoteAt } from '../markets/prices.ts'
+import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions.ts'
+import type { Share } from '../markets/shares.ts'
+import { addRecord, recordStatus } from '../wallet/records.ts'
+import { feesOf, totalOf } from './fees.ts'
+import {
+  cashAt,
+  currencyOf,
+  deskOf,
+  filledAmount,
+  filledShares,
+  isOpen,
+  type Order,
+  paidFees,
+  shareCode,
+  sharesAt,
+} from './state.ts'
+
+const day = 24 * 60 * 60_000
+const kinds = { BUY: 9811, SELL: 9812, freeze: 1010, release: 10_101 }
+
+type Wish = Pick<Order, 'share' | 'side' | 'shares'> & Partial<Pick<Order, 'limit' | 'money' | 'isForToday'>>
+
+/** Why an order ended before it was filled, and the same when a part of it had been. */
+const endings = { cancelled: [2, 4], expired: [1, 5], 'without money': [6, 7], 'below its fees': [8, 4] } as const
+
+/** Carries out orders for shares: holds, money, shares and statement change together. */
+export class StockTrading {
+  constructor(
+    private readonly world: World,
+    private readonly now = () => world.clock.now(),
+  ) {}
+
+  priceOf({ code }: Share): Big {
+    return new Big(quoteAt(code, this.now()))
+  }
+
+  isTrading({ market }: Share): boolean {
+    return statusAt(market, this.now()) === 'TRADING'
+  }
+
+  /** Takes an order in; without a limit it is one at the market's price. Throws when money or shares don't suffice. */
+  open(user: User, wish: Wish): Order {
+    const { share, limit, isForToday = false } = wish
+    const time = this.now()
+    const today = regularHours(share.market, dateAt(share.market, nextRegular(share.market, time)))
+    const order: Order = {
+      ...wish,
+      id: this.world.newId(),
+      isMarket: !limit,
+      limit: limit ?? this.priceOf(share).times(wish.side === 'BUY' ? 1.05 : 0.95),
+      isForToday,
+      until: isForToday ? (today.at(-1)?.to ?? time) : time + 90 * day,
+      status: 0,
+      createdAt: time,
+      updatedAt: time,
+      fills: [],
+      fees: {},
+    }
+    this.hold(user, order)
+    deskOf(user).orders.unshift(order)
+    const waits = !order.isMarket || !this.isTrading(share)
+    if (waits && order.side === 'BUY') {
+      const amount = this.needOf(order).neg()
+      order.freeze = this.note(user, order, kinds.freeze, amount, recordStatus.processing)
+    }
+    return order
+  }
+
+  /** Trades some of its shares. A sale that brings less than its fees ends the order instead. */
+  fill(user: User, order: Order, shares: Big, price: Big): void {
+    const { ledger } = this.world
+    const { share, side } = order
+    const desk = deskOf(user)
+    const amount = shares.times(price).round(2)
+    const fees = feesOf(share.market, side, filledShares(order).plus(shares), filledAmount(order).plus(amount))
+    const due = totalOf(fees).minus(paidFees(order))
+    const isSale = side === 'SELL'
+    if (isSale && due.gte(amount)) return void this.end(user, order, 'below its fees')
+
+    const held = ledger.balance(sharesAt(user, share))
+    ledger.release(this.holdOf(order))
+    const change = isSale ? amount.minus(due) : amount.plus(due).neg()
+    const legs = [
+      { ...cashAt(user, share), amount: change },
+      { ...sharesAt(user, share), amount: isSale ? shares.neg() : shares },
+    ]
+    ledger.book(legs, { kind: 'stock-trade', reference: order.id, time: this.now() })
+
+    const code = shareCode(share)
+    const cost = desk.costs.get(code) ?? new Big(0)
+    const sold = isSale ? cost.times(shares).div(held) : new Big(0)
+    desk.costs.set(code, isSale ? cost.minus(sold) : cost.plus(amount))
+    if (isSale) {
+      order.cost = sold.div(shares)
+      desk.realized[share.market] = desk.realized[share.market].plus(amount).minus(sold)
+    }
+    const platformFee = totalOf(fees, 'platform').minus(totalOf(order.fees, 'platform'))
+    const parts = { platformFee, marketFee: due.minus(platformFee) }
+    order.fills.unshift({ id: this.world.newId(), time: this.now(), shares, price, amount, ...parts })
+    order.fees = fees
+    order.updatedAt = this.now()
+    this.note(user, order, kinds[side], change)
+    if (filledShares(order).gte(order.shares)) this.finish(user, order, 3)
+    else this.hold(user, order)
+  }
+
+  /** What is left of an order is given up; false when it has ended already. */
+  end(user: User, order: Order, reason: keyof typeof endings): boolean {
+    if (!isOpen(order)) return false
+    this.world.ledger.release(this.holdOf(order))
+    this.finish(user, order, endings[reason][order.fills.length ? 1 : 0])
+    return true
+  }
+
+  private holdOf = ({ id }: Order) => `stock:${id}`
+
+  /** What the rest of a purchase may still cost. */
+  private needOf(order: Order): Big {
+    const { share, side, shares, limit } = order
+    const rest = shares.minus(filledShares(order)).times(limit)
+    const fees = totalOf(feesOf(share.market, side, shares, filledAmount(order).plus(rest)))
+    return rest.plus(fees).minus(paidFees(order)).round(2, Big.roundUp)
+  }
+
+  private hold(user: User, order: Order): void {
+    const { share, side, shares } = order
+    const [place, amount] =
+      side === 'BUY'
+        ? [cashAt(user, share), this.needOf(order)]
+        : [sharesAt(user, share), shares.minus(filledShares(order))]
+    this.world.ledger.hold(place, amount, this.holdOf(order), 'STOCK')
+  }
+
+  private finish(user: User, order: Order, status: StockOrderStatus): void {
+    order.status = status
+    order.updatedAt = this.now()
+    if (!order.freeze) return
+    order.freeze.status = recordStatus.done
+    this.note(user, order, kinds.release, order.freeze.amount.neg())
+  }
+
+  private note(user: User, { id, share, side }: Order, type: number, amount: Big, status = recordStatus.done as 2 | 3) {
+    const record = { type, amount, status, coin: currencyOf(share), time: this.now() }
+    const detail = side === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+    return addRecord(this.world, user, { ...record, detail, family: 'STOCK', relatedId: id, stockType: side })
+  }
+}
