@@ -21,5 +21,10 @@ export const pages: Page[] = [
     title: 'page.fundHistoryFiat',
     window: { pullDown: '#ff82a3' },
   },
-  { path: 'pagesA/project/assets/order/storyServiceCharge', name: 'storyServiceCharge', title: 'page.feeDetails' },
+  {
+    path: 'pagesA/project/assets/order/storyServiceCharge',
+    name: 'storyServiceCharge',
+    title: 'page.feeDetails',
+    component: () => import('../stocks/FeesPage.vue'),
+  },
 ]

@@ -1,0 +1,43 @@
+import { dec, type Figure } from '@/lib/decimal'
+import type { StockOrder } from '@/market/stocks/records'
+
+export interface StockFee {
+  /** Key of its name. */
+  name: string
+  amount: Figure
+}
+
+const usFees = {
+  commissionAmount: 'ct.commission',
+  platformFeeAmount: 'ct.platformUsageFee',
+  settlementFeeAmount: 'ct.clearingFeeUS',
+  finraFeeAmount: 'ct.tradingActivityFeeFINRA',
+  auditFeeAmount: 'ct.auditTrailFeeFINRA',
+}
+const hkFees = {
+  commissionAmount: 'ct.commission',
+  platformFeeAmount: 'ct.platformUsageFee',
+  settlementFeeAmount: 'ct.clearingFeeHK',
+  stampDutyAmount: 'ct.stampDutyHK',
+  exchangeFeeAmount: 'ct.transactionFeeHK',
+  sfcFeeAmount: 'ct.sfcLevyHK',
+  frcFeeAmount: 'ct.frcLevyHK',
+}
+
+/** What an order cost, part by part, by the rules of its market. */
+export function orderFees({ market, orderType, stockFeeInfo }: StockOrder): StockFee[] {
+  const { usFee, hkFee } = stockFeeInfo ?? {}
+  const [names, amounts]: [Record<string, string>, object] =
+    market === 'HK' ? [hkFees, hkFee ?? {}] : [usFees, usFee ?? {}]
+  const given = new Map<string, Figure>(Object.entries(amounts))
+  return Object.entries(names)
+    .filter(([field]) => field !== 'finraFeeAmount' || orderType === 'SELL' || dec.isPositive(given.get(field)))
+    .map(([field, name]) => ({ name, amount: given.get(field) }))
+}
+
+/** Unknown without the record of the order's fees. */
+export function feeTotal(order: StockOrder): string | undefined {
+  const { usFee, hkFee } = order.stockFeeInfo ?? {}
+  if (!(order.market === 'HK' ? hkFee : usFee)) return undefined
+  return orderFees(order).reduce<string | undefined>((sum, { amount }) => dec.add(sum, amount || 0), '0')
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import type { StockOrder } from '@/market/stocks/records'
+import { feeTotal, orderFees } from './fees'
+import { stockOrderLines } from './order-lines'
+
+const order = {
+  market: 'US',
+  currency: 'USD',
+  orderType: 'BUY',
+  entruType: 0,
+  filledQuantity: '2',
+  filledCashAmount: '400',
+  actualAmount: '250',
+  status: 3,
+} as StockOrder
+
+const valueOf = (changes: Partial<StockOrder>, label: string) =>
+  stockOrderLines({ ...order, ...changes }, () => {}).find(line => line.label === label)?.value
+
+test.each([
+  ['own money and trial funds', { type: 'TRIAL', extraInfo: '{"amount":150}' }, '250 + us.trialFunds 150 USD'],
+  ['given shares cost nothing', { type: 'STOCK', extraInfo: { count: 2 } }, undefined],
+  ['without a coupon', null, '400 USD'],
+])('what a purchase was paid with: %s', (_, coupon, paid) => {
+  expect(valueOf({ coupon }, 'us.actualPayment')).toBe(paid)
+  expect(valueOf({ coupon, orderType: 'SELL' }, 'us.actualPayment')).toBeUndefined()
+})
+
+test('fees add up to the last digit, and are unknown without their record', () => {
+  const usFee = { commissionAmount: '0.005', platformFeeAmount: 0.004, settlementFeeAmount: 1.2 }
+  expect(feeTotal({ ...order, stockFeeInfo: { usFee } })).toBe('1.209')
+  expect(feeTotal({ ...order, market: 'HK', stockFeeInfo: { usFee } })).toBeUndefined()
+  const activity = (orderType: 'BUY' | 'SELL') =>
+    orderFees({ ...order, orderType }).some(({ name }) => name === 'ct.tradingActivityFeeFINRA')
+  expect([activity('BUY'), activity('SELL')]).toEqual([false, true])
+})
