@@ -93,3 +93,13 @@ test('a position whose margin is lost is closed by force, and nobody owes more t
   expect(closed!.isForceClose).toBe(true)
   expect(money()[0]).toBeGreaterThanOrEqual(0)
 })
+
+test('a limit that the market has passed already is filled at the price of the market', async () => {
+  await client.call('createOrder', { ...order, volume: '5' })
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  const { positionId, avgPrice } = position!
+  await client.call('closePosition', { contractId: btc.id, positionId, orderType: 1, price: '900', volume: '5' })
+  await client.steer('clock', { move: 600 })
+  const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
+  expect(Number(closed!.closePrice) / Number(avgPrice)).toBeCloseTo(1, 2)
+})

@@ -255,7 +255,7 @@ export function operations(world: World): void {
   })
   world.operation('getUserInfos', ({ user }) => ok({ isMerge: deskOf(user).isMerged ? 1 : 0 }))
 
-  /** Fills what the price has reached: half of a larger order at first, as on a real market. */
+  /** Fills what the price has reached: half of a larger order at first, and never worse than the market. */
   function fill(user: User, desk: Desk, order: Order): void {
     const price = trading.priceOf(order.contract)
     const isReached = order.side === 'BUY' ? price.lte(order.price) : price.gte(order.price)
@@ -265,12 +265,12 @@ export function operations(world: World): void {
     const position = desk.positions.find(({ id }) => id === order.positionId)
     if (order.kind === 'OPEN') {
       try {
-        trading.open(user, order, part, order.price)
+        trading.open(user, order, part, price)
       } catch (error) {
         if (!(error instanceof NotEnough)) throw error
         trading.cancel(user, order)
       }
-    } else if (position) trading.close(user, position, part, order.price, order)
+    } else if (position) trading.close(user, position, part, price, order)
   }
 
   function protect(user: User, position: Position): void {

@@ -8,7 +8,7 @@ const orNone = (price: Big | undefined) => price?.toFixed() ?? ''
 
 /** Positions, orders and closed positions as the app reads them. */
 export function positionRow(desk: Desk, position: Position): ContractPosition {
-  const { id, contract, side, leverage, volume, price, margin, openedAt, protection } = position
+  const { id, contract, side, leverage, volume, price, margin, openFee, openedAt, protection } = position
   return {
     positionId: id,
     contractId: contract.id,
@@ -24,6 +24,8 @@ export function positionRow(desk: Desk, position: Position): ContractPosition {
     reducePrice: liquidationPrice(position).toFixed(),
     otoProfitPrice: orNone(protection?.takeProfit),
     otoLossPrice: orNone(protection?.stopLoss),
+    price: price.toFixed(),
+    openTradeFee: openFee.toFixed(),
     adlRiskLevel: Math.min(5, Math.ceil(leverage / 20)),
     createAt: openedAt,
   }

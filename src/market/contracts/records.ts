@@ -52,6 +52,9 @@ export interface ContractPosition extends WithCoupon {
   reducePrice: Figure
   otoProfitPrice?: Figure
   otoLossPrice?: Figure
+  /** Goes back unchanged when those two are set. */
+  price?: Figure
+  openTradeFee?: Figure
   /** Its place in the queue for forced reduction, 1 to 5. */
   adlRiskLevel?: number
   createAt: number

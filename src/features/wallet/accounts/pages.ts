@@ -4,6 +4,11 @@ export const pages: Page[] = [
   { path: 'pagesA/project/wallet/capitalAccount', name: 'capitalAccount', title: 'page.capitalAccount' },
   { path: 'pagesA/project/wallet/index', name: 'walletIndex', title: 'page.walletHome' },
   { path: 'pagesA/project/wallet/search', name: 'search', title: 'page.search' },
-  { path: 'pagesA/project/wallet/tractAccount', name: 'tractAccount', title: 'page.contractAccount' },
+  {
+    path: 'pagesA/project/wallet/tractAccount',
+    name: 'tractAccount',
+    title: 'page.contractAccount',
+    component: () => import('./ContractAccountPage.vue'),
+  },
   { path: 'pagesA/project/wallet/usAccount', name: 'usAccount', title: 'page.usAccount' },
 ]
