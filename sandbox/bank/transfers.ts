@@ -4,7 +4,8 @@ import { coinPictureAddress, findCoin } from '../frame/coins.ts'
 import { amountOf, type Answer, numberOf, ok, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
-import { bankAccounts, bankPlace } from './accounts.ts'
+import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
+import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
 
 /** The bank keeps accounts in these. */
 const currencies = ['USD', 'EUR', 'GBP']
@@ -14,10 +15,11 @@ interface End {
   place: Place
   /** How records name it. */
   account: 'FUNDS' | 'BANK'
+  bank?: OpenAccount
 }
 
-/** For how long transfers are on their way; tests can see them wait. */
-const delay = perWorld(() => ({ length: 0 }))
+/** For how long transfers are on their way, and whether they fail then; tests can see them wait. */
+const delay = perWorld(() => ({ length: 0, fails: false }))
 
 /** How the bank knows a user's funding account. */
 const fundsId = ({ uid }: User, coin: string) => `${coin}userDeposit${uid}`
@@ -35,7 +37,7 @@ export function operations(world: World): void {
   function findBank(id: string, coin?: string): End | undefined {
     for (const owner of users()) {
       const account = bankAccounts(owner).find(one => one.id === id && (!coin || one.coin === coin))
-      if (account) return { owner, place: bankPlace(owner, account), account: 'BANK' }
+      if (account) return { owner, place: bankPlace(owner, account), account: 'BANK', bank: account }
     }
     return undefined
   }
@@ -66,7 +68,7 @@ export function operations(world: World): void {
       note(from, to, amount, reference, recordStatus.done)
       return ok({ status: 'POSTED' })
     }
-    ledger.hold(from.place, amount, reference)
+    ledger.hold(from.place, amount, reference, 'RAIL')
     const records = note(from, to, amount, reference, recordStatus.processing)
     clock.after(length, () => {
       ledger.release(reference)
@@ -119,7 +121,7 @@ export function operations(world: World): void {
     return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
   })
 
-  world.control('bank-delay', ({ length }) => {
-    delay(world).length = numberOf(length)
+  world.control('bank-delay', ({ length, fails }) => {
+    Object.assign(delay(world), { length: numberOf(length), fails: fails === true })
   })
 }

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+const assets = '/pagesA/project/assets'
+
+test('what a withdrawal freezes is told, and adds up with what is available', async () => {
+  const client = await app.client().signIn(lin)
+  await client.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
+  await client.call('emailCodeCompare', { code: await client.codeFor(lin.email) })
+  const before = app.balance(lin.email)
+  const page = await app.open({ as: lin, at: `${assets}/bDetails?symbol=USDT&fiat=false` })
+  const part = (name: string) => page.locator('.balance > *', { hasText: name }).locator('strong')
+  const texts = async () => [await part('Available').textContent(), await part('Frozen').textContent()]
+  const inFull = (amount: typeof before) => Number(amount).toLocaleString('en-US', { maximumFractionDigits: 8 })
+  await expect.poll(texts).toEqual([inFull(before), '0'])
+
+  const order = { withdrawType: 2, symbol: 'USDT', network: 'TRC20', amount: '100.5', fee: '1' }
+  const address = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
+  const sent = await client.call('withdraw', { ...order, address, tradePass: await client.encrypt(lin.pin) })
+  expect(sent.code).toBe(200)
+  await page.getByRole('button', { name: 'Frozen' }).click()
+  await page.getByText('100.5 USDT is set aside').waitFor()
+  expect(await page.getByRole('dialog').locator('dl').textContent()).toBe('Withdrawals100.5 USDT')
+  await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '100.5'])
+
+  await client.steer('clock', { move: 60_000 })
+  await page.getByRole('button', { name: 'View statement' }).click()
+  await page.waitForURL(/orderHistory\?coinSymbol=USDT/)
+  await page.goBack()
+  await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '0'])
+  await page.getByText('-100.5 USDT').waitFor()
+})
+
+test('the contract account shows what a position brings now, until it is closed', async () => {
+  const client = await app.client().signIn(lin)
+  const page = await app.open({ as: lin, at: `${assets}/bDetailsContract` })
+  const position = page.getByRole('button', { name: /^BTCUSDT Long 10x/ })
+  await expect.poll(() => position.textContent()).toMatch(/[+-][\d,.]+ USDT[+-][\d.]+%/)
+  await client.call('closePositionAll', {})
+  await page.getByText('Your position will appear here').waitFor()
+})

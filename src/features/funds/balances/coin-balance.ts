@@ -1,0 +1,28 @@
+import { computed } from 'vue'
+import { $api, rowsOf } from '@/api'
+import type { BalanceRow } from '@/money/balance/records'
+import { usePriced } from '@/money/totals/priced'
+
+/** One coin of the funding account alone. */
+const oneCoin = 15
+
+const none: Omit<BalanceRow, 'symbol'> = { icon: '', availableBalance: '0', freezeBalance: '0', convertBalance: '0' }
+
+/** What the user has of one coin or currency, how much of that is set aside, and what it is worth in dollars. */
+export function useCoinBalance(symbol: string) {
+  const worth = usePriced('USD', (convertCoin, options) =>
+    $api.amount({ assetType: oneCoin, convertCoin, symbol }, options),
+  )
+  const rows = usePriced('USD', async (convertCoin, options) => {
+    const reply = await $api.symbolBalanceNewListBySymbol({ account: 'FUNDS', convertCoin, symbol }, options)
+    return reply && { ...reply, result: rowsOf(reply.result) }
+  })
+  return {
+    worth: computed(() => worth.value.value?.amount),
+    /** Without a row the user has nothing of it; without an answer that is unknown. */
+    balance: computed(
+      () => rows.value.value && (rows.value.value.find(row => row.symbol === symbol) ?? { ...none, symbol }),
+    ),
+    load: (options?: { isQuiet?: boolean }) => Promise.all([worth.load(options), rows.load(options)]),
+  }
+}
