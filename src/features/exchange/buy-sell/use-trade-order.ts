@@ -105,7 +105,8 @@ export function useTradeOrder({ session, next, done, mustDisclose, settled, isPa
     /** Sends what is on screen, or asks anew when that no longer holds. */
     sendConfirmed(): void {
       const shown = order.order.value
-      const holds = !shown?.quoteId || (shown.quoteId === session.quote.value?.id && !session.isExpired.value)
+      const isQuoted = shown?.quoteId === session.quote.value?.id && !session.isExpired.value
+      const holds = shown && (!shown.quoteId || isQuoted)
       if (holds) void order.send()
       else void session.refresh()
     },
