@@ -73,11 +73,5 @@ export function operations(world: World): void {
 }
 
 export function history(world: World, { lin }: DemoPeople): void {
-  const day = 24 * 60 * 60_000
-  const time = (daysAgo: number) => world.clock.now() - daysAgo * day
-  const account = openBankAccount(world, lin, 'USD', 'Savings', time(205))
-  const came = (daysAgo: number, amount: number) =>
-    world.ledger.book([{ ...bankPlace(lin, account), amount }], { kind: 'bank-deposit', time: time(daysAgo) })
-  came(204, 6000)
-  came(88, 2450.75)
+  openBankAccount(world, lin, 'USD', 'Savings', world.clock.now() - 205 * 24 * 60 * 60_000)
 }

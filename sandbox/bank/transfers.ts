@@ -59,21 +59,43 @@ export function operations(world: World): void {
     return ends.filter(({ account }) => account === 'FUNDS').map(({ owner, record }) => addRecord(world, owner, record))
   }
 
+  /** What it does to a bank account stands in the bank's records. */
+  function noteBank(from: End, to: End, amount: Big, orderId: string, status: BankFlow['status']): BankFlow[] {
+    const nameOf = ({ bank }: End) => bank?.number ?? ownBalance
+    const isWithin = Boolean(from.bank && to.bank)
+    const common = { orderId, status }
+    const flows: BankFlow[] = []
+    if (from.bank) {
+      const way = isWithin ? 1 : 4
+      const flow = { ...common, kind: 2, way, amount: amount.neg(), other: nameOf(to), person: to.owner } as const
+      flows.push(addFlow(world, from.owner, from.bank, flow))
+    }
+    if (to.bank) {
+      const way = isWithin ? 1 : 3
+      const flow = { ...common, kind: 1, way, amount, other: nameOf(from), person: from.owner } as const
+      flows.push(addFlow(world, to.owner, to.bank, flow))
+    }
+    return flows
+  }
+
   function move(from: End, to: End, amount: Big): Answer<BankTransferResult> {
     const reference = world.newId()
     const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
-    const { length } = delay(world)
+    const { length, fails } = delay(world)
     if (!length) {
       book()
       note(from, to, amount, reference, recordStatus.done)
+      noteBank(from, to, amount, reference, flowStatus.done)
       return ok({ status: 'POSTED' })
     }
     ledger.hold(from.place, amount, reference, 'RAIL')
     const records = note(from, to, amount, reference, recordStatus.processing)
+    const flows = noteBank(from, to, amount, reference, flowStatus.processing)
     clock.after(length, () => {
       ledger.release(reference)
-      book()
-      for (const record of records) record.status = recordStatus.done
+      if (!fails) book()
+      for (const record of records) record.status = fails ? recordStatus.refused : recordStatus.done
+      for (const flow of flows) endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
     })
     return ok({ status: 'PENDING' })
   }

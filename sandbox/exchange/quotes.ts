@@ -1,5 +1,7 @@
 import Big from 'big.js'
 import type { RfqOrderResult, RfqQuote } from '../../src/money/quotes/records.ts'
+import { bankAccounts } from '../bank/accounts.ts'
+import { addFlow } from '../bank/flows.ts'
 import { type Coin, findCoin } from '../frame/coins.ts'
 import {
   type Answer,
@@ -88,6 +90,9 @@ export function exchange(world: World, user: User, order: Exchange): Fill {
   const common = { family: 'FLASH', relatedId: orderId, time } as const
   addRecord(world, user, { ...common, type: 9901, coin: pay.name, amount: paid.neg(), account })
   addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received })
+  const bank = bankAccounts(user).find(({ id }) => account === `BANK:${id}`)
+  const swap = { kind: 2, type: 8, amount: paid.neg(), other: receive.name, by: receive.name, orderId, time } as const
+  if (bank) addFlow(world, user, bank, swap)
   const fill = { ...order, orderId, uid: user.uid, time }
   fillsOf(world).push(fill)
   return fill

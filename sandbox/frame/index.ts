@@ -41,7 +41,12 @@ export type Refusal = Answer<never>
 /** Some old operations answer with the status in a record of its own. */
 export type OldAnswer<Result = unknown> = { status: { code: number; msg: string }; result?: Result }
 
-type AnyAnswer<Result> = Answer<Result> | OldAnswer<Result>
+/** A document in the place of an envelope. */
+export interface FileAnswer {
+  file: ServedFile
+}
+
+type AnyAnswer<Result> = Answer<Result> | OldAnswer<Result> | FileAnswer
 
 export type Handler<C, Result = unknown> = (call: C) => AnyAnswer<Result> | Promise<AnyAnswer<Result>>
 

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { appText, languageOf, say } from './texts.ts'
-import { type Answer, type OldAnswer, refuse } from './index.ts'
+import { type Answer, type FileAnswer, type OldAnswer, refuse } from './index.ts'
 import { NotEnough } from './ledger.ts'
 import type { RunningWorld } from './world.ts'
 
@@ -14,7 +14,7 @@ export interface Incoming {
 }
 
 /** An HTTP status with no envelope, or the envelope of a reply. */
-export type Reply = { status: number; answer?: Answer | OldAnswer }
+export type Reply = { status: number; answer?: Answer | OldAnswer | FileAnswer }
 
 /** Tells requests of the app from others, and each of them only once. */
 export class Signatures {

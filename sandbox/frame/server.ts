@@ -110,6 +110,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       if (fault.status) return context.body(null, fault.status as 500)
       if (fault.code !== undefined) return context.json({ code: fault.code, msg: fault.msg })
     }
+    if (reply.answer && 'file' in reply.answer) {
+      const { content, type } = reply.answer.file
+      return context.body(content, 200, { 'content-type': type, 'cache-control': 'no-store' })
+    }
     return reply.answer ? context.json(reply.answer) : context.body(null, reply.status as 500)
   })
   serveSwitches(app, { world: () => world, faults, dropSockets, reset })

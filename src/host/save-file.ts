@@ -17,11 +17,15 @@ export function readAsDataUrl(content: Blob): Promise<string> {
   })
 }
 
-async function offerOnPhone(content: Blob, name: string): Promise<void> {
+async function keepOnPhone(content: Blob, name: string): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
-  const { Share } = await import('@capacitor/share')
   const data = await readAsDataUrl(content)
-  const { uri } = await Filesystem.writeFile({ path: name, data, directory: Directory.Cache })
+  return (await Filesystem.writeFile({ path: name, data, directory: Directory.Cache })).uri
+}
+
+async function offerOnPhone(content: Blob, name: string): Promise<void> {
+  const { Share } = await import('@capacitor/share')
+  const uri = await keepOnPhone(content, name)
   await Share.share({ files: [uri] }).catch(() => {})
 }
 
@@ -29,4 +33,24 @@ async function offerOnPhone(content: Blob, name: string): Promise<void> {
 export function offerDocument(content: Blob, name: string): Promise<void> {
   if (phone.isReal) return offerOnPhone(content, name)
   return play('offerDocument', { name, size: content.size }, () => saveInBrowser(content, name))
+}
+
+/**
+ * Opens a document in the phone's own viewer, or offers it to other apps where that can't. A browser saves it. Rejects
+ * when nothing worked.
+ */
+export async function showDocument(content: Blob, name: string): Promise<'shown' | 'saved'> {
+  if (!phone.isReal) {
+    await offerDocument(content, name)
+    return 'saved'
+  }
+  try {
+    const { FileViewer } = await import('@capacitor/file-viewer')
+    const uri = await keepOnPhone(content, name)
+    await FileViewer.openDocumentFromLocalPath({ path: decodeURI(uri.replace('file://', '')) })
+  } catch (error) {
+    console.warn('the document could not be shown', error)
+    await offerOnPhone(content, name)
+  }
+  return 'shown'
 }

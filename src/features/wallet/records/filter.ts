@@ -2,6 +2,8 @@
 export interface RecordFilter<Kind> {
   kind: Kind
   coin: string
+  /** The number of a bank account. */
+  account?: string
   start: string
   end: string
 }

@@ -29,6 +29,8 @@ export function useRecord<Found>(ask: () => Promise<ApiResponse<Found | null> | 
   return {
     record,
     state,
+    /** Asks again without a sign of it; should that fail, the record on screen stays. */
+    load,
     retry(): void {
       state.value = 'loading'
       void load()

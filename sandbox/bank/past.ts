@@ -1,0 +1,91 @@
+import Big from 'big.js'
+import type { DemoPeople } from '../demo.ts'
+import { fillsOf } from '../exchange/quotes.ts'
+import { findCoin } from '../frame/coins.ts'
+import type { World } from '../frame/index.ts'
+import { addRecord, type FundsRecord } from '../wallet/records.ts'
+import { bankAccounts, bankPlace } from './accounts.ts'
+import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
+
+const [hour, day] = [60 * 60_000, 24 * 60 * 60_000]
+
+interface Past extends Partial<Pick<BankFlow, 'way' | 'type' | 'by' | 'status' | 'text'>> {
+  daysAgo: number
+  kind: BankFlow['kind']
+  amount: number
+  fee?: number
+  other?: string
+  /** What it did to the funding account. */
+  funds?: [coin: string, amount: number, record: Pick<FundsRecord, 'type' | 'family'>]
+}
+
+const company = 'Northwind Trading Ltd'
+const friend = '83100042'
+const [own, bought] = [{ type: 32, family: 'TRANSFER' } as const, { type: 5, family: 'BUY' } as const]
+const [sold, swapped] = [{ type: 6, family: 'RAIL_SELL' } as const, { type: 9902, family: 'FLASH' } as const]
+
+/** Something of every kind. Together it leaves 8,450.75 in the account, and the funding account as it was. */
+const past: Past[] = [
+  { daysAgo: 204, kind: 1, way: 2, amount: 6000, other: company, by: 'SWIFT' },
+  { daysAgo: 190, kind: 2, way: 2, amount: -1215, fee: 15, other: 'Harbour Apartments 7700219', by: 'SWIFT' },
+  { daysAgo: 170, kind: 1, way: 3, amount: 1500, funds: ['USD', -1500, own] },
+  { daysAgo: 150, kind: 1, way: 1, amount: 420, other: friend },
+  { daysAgo: 120, kind: 3, amount: -800, fee: 5, funds: ['USDT', 795, bought] },
+  { daysAgo: 110, kind: 2, type: 8, amount: -300, by: 'USDT', funds: ['USDT', 300, swapped] },
+  { daysAgo: 88, kind: 1, way: 2, amount: 2450.75, other: company, by: 'SWIFT' },
+  { daysAgo: 75, kind: 1, way: 2, amount: 250, other: 'Old Mill Cafe', by: 'ACH' },
+  { daysAgo: 74.9, kind: 5, amount: -250, by: 'USDT', funds: ['USDT', 250, swapped] },
+  { daysAgo: 60, kind: 4, amount: 1340, fee: 5, funds: ['USDT', -1345, sold] },
+  { daysAgo: 45, kind: 2, way: 1, amount: -640, other: friend },
+  { daysAgo: 40, kind: 2, way: 4, amount: -1500, funds: ['USD', 1500, own] },
+  { daysAgo: 31, kind: 1, way: 2, amount: 1180, other: company, by: 'SWIFT' },
+  { daysAgo: 30, kind: 1, type: 9, amount: 15, text: ['Transfer fee paid back', '转账手续费退还'] },
+  { daysAgo: 20, kind: 2, way: 2, amount: -500, other: 'R. Fields 5520031', by: 'ACH', status: flowStatus.failed },
+  { daysAgo: 12, kind: 2, way: 1, amount: -90, other: friend, status: flowStatus.cancelled },
+]
+
+export function history(world: World, { lin }: DemoPeople): void {
+  const { ledger, clock } = world
+  const [account] = bankAccounts(lin)
+  const usd = findCoin('USD')
+  if (!account || !usd) return
+  const place = bankPlace(lin, account)
+
+  for (const { daysAgo, funds, other = ownBalance, ...flow } of past) {
+    const time = clock.now() - daysAgo * day
+    const person = flow.way === 4 ? lin : undefined
+    const { orderId } = addFlow(world, lin, account, { ...flow, other, person, time })
+    if (flow.status) continue
+    const purpose = { kind: 'bank-flow', reference: orderId, time }
+    ledger.book([{ ...place, amount: flow.amount }], purpose)
+    if (!funds) continue
+    const [coin, amount, record] = funds
+    ledger.book([{ uid: lin.uid, account: 'FUNDS', coin, amount }], purpose)
+    const ends = flow.way === 3 ? ['FUNDS', 'BANK'] : ['BANK', 'FUNDS']
+    const details = record === own ? { transferVO: { sourceAccount: ends[0], destinationAccount: ends[1] } } : {}
+    addRecord(world, lin, { ...record, coin, amount, time, relatedId: orderId, details })
+    const receive = findCoin(coin)
+    if (record === swapped && receive) {
+      const [paid, received] = [new Big(flow.amount).abs(), new Big(amount)]
+      fillsOf(world).push({ orderId, uid: lin.uid, account: place.account, pay: usd, receive, paid, received, time })
+    }
+  }
+
+  /** These are still on their way: the first will arrive, the second goes back. */
+  const coming = (amount: number, other: string, hoursAgo: number) =>
+    addFlow(world, lin, account, {
+      kind: 1,
+      way: 2,
+      amount,
+      other,
+      by: 'SWIFT',
+      status: flowStatus.processing,
+      time: clock.now() - hoursAgo * hour,
+    })
+  const [salary, refund] = [coming(1250, company, 5), coming(300, 'Old Mill Cafe', 26)]
+  clock.after(6 * hour, () => {
+    ledger.book([{ ...place, amount: salary.amount }], { kind: 'bank-flow', reference: salary.orderId })
+    endFlow(world, salary, flowStatus.done)
+  })
+  clock.after(8 * hour, () => endFlow(world, refund, flowStatus.failed))
+}

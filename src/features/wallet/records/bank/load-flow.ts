@@ -1,0 +1,13 @@
+import { computed } from 'vue'
+import { $api } from '@/api'
+import { usePage } from '@/host/page'
+import { kindOf } from '@/money/bank/flows/flow'
+import { useRecord } from '../load-record'
+
+/** The movement that the page was opened for, and of which kind it is. */
+export function useFlow() {
+  const { orderId = '', type = '' } = usePage().options
+  const found = useRecord(() => $api.fundFlowDetail({ id: orderId, type }))
+  const kind = computed(() => (found.record.value ? kindOf(found.record.value, type) : 0))
+  return { ...found, kind, params: { orderId, type, isBank: 1 } }
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { flowAmount, flowSides, flowStatus, flowTarget, kindOf } from './flow'
+import type { FundFlowDetail, FundFlowRecord } from './records'
+
+const flow = (flowType: number | string, rest: Partial<FundFlowRecord> = {}): FundFlowRecord => ({
+  id: 'f1',
+  type: 1,
+  flowType,
+  status: 6,
+  asset: 'USD',
+  changeAmount: -20,
+  ctime: 0,
+  ...rest,
+})
+
+const [detail, pending] = ['orderDetailsBank', 'orderDetailsBankPending']
+test.each([
+  ['money in', flow(1, { changeAmount: '20' }), '20', 'bank.detail.status.inDone', detail],
+  ['money out', flow('2'), '-20', 'bank.detail.status.outDone', detail],
+  ['a failed transfer', flow(2, { status: '7' }), '-20', 'bank.detail.status.failed', detail],
+  ['a cancelled transfer', flow(2, { status: 4 }), '-20', 'fiatBank.trades.status.cancelled', detail],
+  ['a transfer on its way', flow(2, { status: 1 }), '-20', 'bank.pending.statusProcessing', pending],
+  ['a movement without a status', flow(3, { status: '' }), '-20', 'bank.pending.statusProcessing', detail],
+  ['a swap that came without its sign', flow(2, { type: '8', changeAmount: 20 }), '-20', 'bank.detail.status.outDone'],
+  ['a conversion', flow(5, { asset: 'USD-USDT', changeAmount: 0, receiveAmount: 20 }), '-20', undefined],
+  [
+    'a conversion on its way',
+    flow(5, { status: 2, receiveAmount: 20 }),
+    '-20',
+    'bank.pending.statusProcessing',
+    pending,
+  ],
+])('%s', (_, wanted, amount, status, page?: string) => {
+  expect([flowAmount(wanted), flowStatus(wanted.status, wanted.flowType)]).toEqual([amount, status])
+  expect(flowTarget(wanted)?.name).toBe(page)
+})
+
+const record = (type: number, rest: Partial<FundFlowDetail>): FundFlowDetail => ({
+  transactionId: 't1',
+  amount: 20,
+  coinSymbol: 'USD',
+  type,
+  timeAt: 0,
+  ...rest,
+})
+const ends = { payAccount: 'pay', acceptAccount: 'accept' }
+
+test.each([
+  ['in, within the bank', 1, record(1, { faitDepositVO: ends }), 'pay', 'accept'],
+  ['in, from another bank', 1, record(2, { faitDepositVO: ends }), 'accept', 'pay'],
+  ['in, from the balance', 1, record(3, { faitDepositVO: ends }), 'accept', 'pay'],
+  ['out, to another bank', 2, record(2, { fiatWithdrawVO: { ...ends, receiveAccount: 'receive' } }), 'pay', 'receive'],
+  ['out, told the older way', 2, record(2, { fiatWithdrawVO: { ...ends, receiveAccount: '' } }), 'pay', 'accept'],
+  ['out, to a user', 2, record(4, { fiatWithdrawVO: { ...ends, userName: 'Mara' } }), 'pay', 'Mara'],
+  ['crypto bought', 3, record(1, { amount: -20, fiatBuyDetailVO: ends }), 'pay', 'accept'],
+  ['crypto sold', 4, record(1, { fiatBuyDetailVO: ends }), 'accept', 'pay'],
+])('who pays whom: %s', (_, kind, wanted, payer, payee) => {
+  expect(flowSides(wanted, kind)).toEqual({ payer, payee })
+  // What a link claims about the kind changes nothing about money that came or left.
+  expect(kindOf(wanted, kind)).toBe(kind)
+  if (kind < 3) expect(kindOf(wanted, 3 - kind)).toBe(kind)
+})

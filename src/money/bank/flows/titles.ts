@@ -1,0 +1,17 @@
+const transfers: Record<string, string | undefined> = {
+  '1-1': 'bank.detail.title.inTransferInternal',
+  '1-2': 'bank.detail.title.inTransferExternal',
+  '1-3': 'bank.detail.title.inTransferBalanceToBank',
+  '1-4': 'bank.detail.title.inTransferBankToBalance',
+  '2-1': 'bank.detail.title.outTransferInternal',
+  '2-2': 'bank.detail.title.outTransferExternal',
+  '2-3': 'bank.detail.title.outTransferBalanceToBank',
+  '2-4': 'bank.detail.title.outTransferBankToBalance',
+}
+
+/** The key of what a movement is called, by its kind and, for transfers, by who is at the other end. */
+export function flowTitle(kind: number, way: unknown): string | undefined {
+  if (kind === 3) return 'bank.detail.title.buyFiat'
+  if (kind === 4) return 'bank.detail.title.sellFiatWithdraw'
+  return transfers[`${kind}-${way}`]
+}
