@@ -13,8 +13,9 @@ export async function findInApp(page: Page, ...names: string[]): Promise<JSHandl
     async ([load, names]) => {
       const files = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
       for (const { name } of files) {
-        const members = Object.values(await load(name))
-        const found = members.find(member => typeof member === 'object' && names.every(name => name in (member ?? {})))
+        const members = Object.values(await load(name)).filter(member => typeof member === 'object' && member !== null)
+        // A phone's plug-in answers to every name, and a table may have the same ones.
+        const found = members.find(member => names.every(name => name in member && typeof member[name] === 'function'))
         if (found) return found as Member
       }
       throw new Error(`The app has nothing with ${names.join(', ')}.`)

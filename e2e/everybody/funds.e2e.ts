@@ -17,10 +17,19 @@ const draft = {
   minutes: 2,
 }
 
+const moved = {
+  from: { id: '1', kind: 'BANK', name: 'Bank Account-Savings' },
+  to: { id: 'FUNDS', kind: 'FUNDS', name: 'Funding Account' },
+  symbol: 'USD',
+  amount: '250',
+  isPending: true,
+}
+
 /** A withdrawal that waits to be confirmed, one that has left and one that was turned down. */
 async function findWithdrawals(page: Page): Promise<Record<string, string>> {
   const [records, api] = [await findInApp(page, 'put', 'take'), await findInApp(page, 'withdraw', 'login')]
   await records.evaluate(({ put }, draft) => put?.('withdraw', draft), draft)
+  await records.evaluate(({ put }, moved) => put?.('movedMoney', moved), moved)
   const idWith = (status: number) =>
     api.evaluate(async ({ searchFundsTransactionList: search }, status) => {
       const reply = await search?.({ pageNum: 1, pageSize: 50, showType: 'WITHDRAW' })
@@ -41,5 +50,6 @@ lookAt('funds', async page => ({
   [`${assets}/withdraw`]: '?symbol=USDT&network=TRC20',
   [`${assets}/withdrawQx`]: '?symbol=USDT',
   [`${assets}/withdrawQxUser`]: '?symbol=USDT',
+  [`${assets}/transfer`]: '?isFiat=1',
   ...(await findWithdrawals(page)),
 }))
