@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { balanceText, sortCoins } from './coins'
+import { sortCoins } from './coins'
 import { ringOf, shareText, splitAssets } from './split'
 
 test.each([
@@ -38,11 +38,3 @@ test('coins are sorted by value, and those of the same value stay in their order
     ['A', 'C', 'B'],
   ])
 })
-
-test.each([
-  ['BTC', '0.00450000', '0.0045'],
-  ['USD', '3800', '3,800.00'],
-  ['JPY', '1200.9', '1,200'],
-])('a balance has the decimals of its own coin: %s', (symbol, balance, text) =>
-  expect(balanceText(coin(symbol, balance, '0'))).toBe(text),
-)

@@ -14,15 +14,14 @@ export function usePositions(contractId: () => number | string | undefined = () 
   const contract = useContract()
   const list = usePagedList(
     async pageNum => {
+      if (!session.isLogin) return { rows: [], hasNext: false }
       const query = { pageNum, pageSize: 20, contractSymbolId: contractId() }
       return readPage(await forThisLogin($api.currentPosition(query)))
     },
     ({ positionId }) => positionId,
   )
-  const renew = () => session.isLogin && list.renew()
-  watch(() => session.isLogin, renew, { immediate: true })
-  watch(() => contract.positions, renew)
-  watch(contractId, () => session.isLogin && list.restart())
-  useCatchUp(renew)
+  watch([() => session.isLogin, contractId], list.restart, { immediate: true })
+  watch(() => contract.positions, list.renew)
+  useCatchUp(list.renew)
   return list
 }
