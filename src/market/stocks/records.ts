@@ -129,14 +129,20 @@ export interface StockTrade {
   symbolName?: string
   market?: StockMarket
   orderType?: Side
-  /** How its order stands, in the user's language. */
+  /** How its order stands, in the user's language; like what follows, it may have the other name. */
   status?: string
-  filledPrice: Figure
-  filledQuantity: Figure
-  filledAmount: Figure
-  /** Of the trade and of the order, in seconds. */
-  transactedAt: number
-  transactionTime: number
+  dealStatus?: string
+  filledPrice?: Figure
+  price?: Figure
+  filledQuantity?: Figure
+  amount?: Figure
+  filledAmount?: Figure
+  total?: Figure
+  /** In seconds, or a text for the eye. */
+  transactedAt?: number | string
+  time?: number | string
+  /** Of the order. */
+  transactionTime?: number | string
 }
 
 /** What a purchase, a sale or a fee did to the account. */

@@ -6,11 +6,13 @@ export const pages: Page[] = [
     name: 'orderDetailsUS',
     title: 'page.orderDetail',
     window: { pullDown: '#ff82a3' },
+    component: () => import('./DetailPage.vue'),
   },
   {
     path: 'pagesA/project/assets/order/orderHistoryUSHK',
     name: 'orderHistoryUSHK',
     title: 'page.fundHistoryStock',
     window: { pullDown: '#ff82a3' },
+    component: () => import('./RecordsPage.vue'),
   },
 ]

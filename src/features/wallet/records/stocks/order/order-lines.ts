@@ -20,6 +20,7 @@ function paymentOf({ coupon, actualAmount, filledCashAmount, currency }: StockOr
 export function stockOrderLines(order: StockOrder, openFees: () => void): DetailLine[] {
   const { coupon, currency, status } = order
   const isPurchase = order.orderType === 'BUY'
+  const isFilled = dec.isPositive(order.filledQuantity)
   const money = (figure: Figure) => `${amountText(figure)} ${currency}`
   const shares = (figure: Figure) => `${amountText(figure)} ${t('ct.us.stock')}`
   const given = coupon?.type === 'STOCK' ? readWorth(coupon)?.count : undefined
@@ -36,13 +37,13 @@ export function stockOrderLines(order: StockOrder, openFees: () => void): Detail
     ['ct.ctNew.entrustedQuantity', order.entruType === 1 ? money(order.priceoramount) : shares(order.priceoramount)],
     ['market.table.volume', `${shares(order.filledQuantity)} · ${money(order.filledCashAmount)}`],
     ['ct.ctNew.commissionPrice', order.algoStrategy === 1 ? t('ct.ctNew.marketPrice') : money(order.wtPrice)],
-    ['ct.ctNew.averageTransactionPrice', money(order.avgFillPrice)],
+    ['ct.ctNew.averageTransactionPrice', isFilled ? money(order.avgFillPrice) : undefined],
     ['ct.currentPrice', money(order.closePrice)],
     ['ct.minTradingUnit', shares(order.lotSize)],
-    ['us.actualPayment', isPurchase ? paymentOf(order) : undefined],
+    ['us.actualPayment', isPurchase && isFilled ? paymentOf(order) : undefined],
     ['us.stockCoupon', given ? t('us.stockCouponGiftText', { count: given }) : undefined],
     ['coupon.compensateCoupon', compensation],
-    ['ct.us.transactionTime', order.updateAt ? formatTimestamp(order.updateAt * 1000) : undefined],
+    ['ct.us.transactionTime', isFilled && order.updateAt ? formatTimestamp(order.updateAt * 1000) : undefined],
     ['ct.totalFees', money(feeTotal(order)), { open: openFees }],
     ['ct.ctNew.orderNumber', order.id, { copy: true }],
   ]

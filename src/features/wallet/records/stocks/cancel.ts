@@ -1,0 +1,36 @@
+import { ref } from 'vue'
+import { $api } from '@/api'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import type { StockOrder } from '@/market/stocks/records'
+
+/**
+ * Cancels one open order at a time. Whatever the outcome, and above all without one, `changed` has to load anew: the
+ * order may have been filled meanwhile.
+ */
+export function useCancelStockOrder(changed: () => unknown) {
+  const busyWith = ref<string>()
+  const { run } = useSubmit(
+    async ({ id }: Pick<StockOrder, 'id'>) => {
+      busyWith.value = id
+      try {
+        return await $api.stockcancel({ orderId: id })
+      } finally {
+        busyWith.value = undefined
+      }
+    },
+    { onUnknown: changed },
+  )
+
+  return {
+    busyWith,
+    async run(order: Pick<StockOrder, 'id'>): Promise<void> {
+      const reply = await run(order)
+      if (!reply) return
+      if (reply.code === 200) showToast(t('ct.orderCancelSuccess'), { icon: 'success', duration: 3000 })
+      else showToast(reply.msg, { duration: 3000 })
+      changed()
+    },
+  }
+}

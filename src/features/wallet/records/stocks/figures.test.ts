@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { stockStatusText } from '@/market/stocks/order-status'
+import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
+import { holdingFigures, holdingProfit, orderFigures, timeText, tradeFigures } from './figures'
+
+const valueOf = (lines: { label: string; value?: unknown }[], label: string) =>
+  lines.find(line => line.label === label)?.value
+
+test.each([
+  [{ algoStrategy: 0, wtPrice: '9.5', avgPrice: '0', tradeTotal: '0' }, '9.5 / --'],
+  [{ algoStrategy: 1, wtPrice: '0', avgPrice: '9.4', tradeTotal: 3 }, 'ct.ctNew.marketPrice / 9.4'],
+] as const)('an order names only prices that there are: %o', (order, prices) => {
+  expect(valueOf(orderFigures(order as unknown as StockOrder), 'nt.entrustAveragePrice')).toBe(prices)
+})
+
+test('a holding speaks of profit in its own currency, and keeps silent about a day that is unknown', () => {
+  const holding = { market: 'HK', ykAmount: '-4.5', ykRate: 0.1234, todayPL: undefined } as StockHolding
+  expect(holdingProfit(holding)).toEqual({ amount: '-4.50 HKD', rate: '+12.34%', tone: 'fall' })
+  expect(holdingProfit({ ...holding, ykAmount: undefined })).toMatchObject({ amount: '-- HKD', tone: undefined })
+  expect(valueOf(holdingFigures(holding), 'nt.dailyProfitLoss')).toBeUndefined()
+})
+
+test('a trade is read under both sets of names', () => {
+  const names = { price: 7, amount: 100, total: 700, time: '2025-07-23 09:05' }
+  const figures = tradeFigures({ symbol: '00175', ...names } as StockTrade, 'HK')
+  expect(figures.map(({ value }) => value)).toEqual(['7 HKD', '100', '700 HKD', '2025-07-23 09:05', '--'])
+  expect(timeText(1_753_261_530)).toBe(timeText(1_753_261_530_000))
+})
+
+test.each([
+  ['4', 'pr.orderStatusMapUS.partialFilledCancelled'],
+  [0, 'pr.orderStatusMapUS.open'],
+  ['9', '--'],
+  ['abc', 'abc'],
+  ['', '--'],
+  [undefined, '--'],
+])('status %s reads %s', (status, text) => expect(stockStatusText(status)).toBe(text))

@@ -1,0 +1,71 @@
+import { t } from '@/i18n'
+import { amountText, fixedText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { StockMarket } from '@/lib/market-calendar'
+import { changeText } from '@/lib/percents'
+import { formatTimestamp } from '@/lib/times'
+import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
+import type { DetailLine } from '@/ui/DetailRows.vue'
+
+/** In what the shares of a market are paid. */
+export const marketCurrency = (market: StockMarket): string => (market === 'HK' ? 'HKD' : 'USD')
+
+/** Ten digits are seconds, more are milliseconds; some times come as a text for the eye. */
+export function timeText(time: Figure): string {
+  if (time && Number.isNaN(Number(time))) return String(time)
+  return formatTimestamp(String(time ?? '').length === 10 ? Number(time) * 1000 : time)
+}
+
+const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')
+
+const line = (label: string, value: DetailLine['value'], tone?: DetailLine['tone']): DetailLine => ({
+  label: t(label),
+  value,
+  tone,
+})
+
+/** Gain or loss with its sign and colour; unknown reads "--" and has none. */
+export function profitText(profit: Figure, currency: string): { value: string; tone?: 'rise' | 'fall' } {
+  const sign = dec.compare(profit, 0)
+  const value = `${sign === 1 ? '+' : ''}${fixedText(profit)} ${currency}`
+  return { value, tone: sign ? (sign === 1 ? 'rise' : 'fall') : undefined }
+}
+
+/** A market order has no price of its own, and one of which nothing is filled has no average yet. */
+export function orderFigures(order: StockOrder): DetailLine[] {
+  const price = order.algoStrategy === 1 ? t('ct.ctNew.marketPrice') : amountText(order.wtPrice)
+  const average = amountText(dec.isPositive(order.tradeTotal) ? order.avgPrice : undefined)
+  return [
+    line('nt.entrustAveragePrice', `${price} / ${average}`),
+    line('nt.entrustTransaction', pair(order.wtTotal, order.tradeTotal)),
+    line('nt.entrustTime', timeText(order.ct)),
+  ]
+}
+
+export function holdingFigures(holding: StockHolding): DetailLine[] {
+  const currency = marketCurrency(holding.market)
+  const today = profitText(holding.todayPL, currency)
+  return [
+    line('nt.positionAvailable', pair(holding.holdTotal, holding.canUseTotal)),
+    line('nt.costCurrentPrice', pair(holding.avgPrice ?? holding.allBuyAmount, holding.lastPrice)),
+    line('nt.individualStockPosition', `${fixedText(holding.marketValue ?? holding.allAmount)} ${currency}`),
+    line('nt.dailyProfitLoss', holding.todayPL === undefined ? undefined : today.value, today.tone),
+  ]
+}
+
+/** Its open profit, as an amount and as a share of what was paid. */
+export function holdingProfit({ ykAmount, ykRate, market }: StockHolding) {
+  const { value, tone } = profitText(ykAmount, marketCurrency(market))
+  return { amount: value, rate: changeText(dec.mul(ykRate, 100)), tone }
+}
+
+export function tradeFigures(trade: StockTrade, market: StockMarket): DetailLine[] {
+  const money = (figure: Figure) => `${amountText(figure)} ${marketCurrency(market)}`
+  return [
+    line('ct.soldPrice', money(trade.filledPrice ?? trade.price)),
+    line('ct.volume', amountText(trade.filledQuantity ?? trade.amount)),
+    line('market.table.volume', money(trade.filledAmount ?? trade.total)),
+    line('ct.us.transactionTime', timeText(trade.transactedAt ?? trade.time)),
+    line('nt.entrustTime', timeText(trade.transactionTime)),
+  ]
+}

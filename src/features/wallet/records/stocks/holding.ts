@@ -1,0 +1,16 @@
+import { $api, rowsOf } from '@/api'
+import type { StockMarket } from '@/lib/market-calendar'
+import type { StockHolding } from '@/market/stocks/records'
+import { useRecord } from '../load-record'
+
+/** The same shares may be held twice, once bought with a coupon. */
+export const holdingKey = ({ id, positionId, symbol, userCouponId = '' }: StockHolding): string =>
+  String(id ?? positionId ?? `${symbol} ${userCouponId}`)
+
+/** One of the user's holdings as it is now. */
+export const useHolding = (key: string, market: StockMarket) =>
+  useRecord(async () => {
+    const reply = await $api.stockhold({ market, pageNum: 1, pageSize: 100 })
+    if (reply?.code !== 200) return reply && { ...reply, result: null }
+    return { ...reply, result: rowsOf(reply.result).find(row => holdingKey(row) === key) ?? null }
+  })
