@@ -86,7 +86,7 @@ export function operations(world: World): void {
   function rowOf(flow: BankFlow, owner: User, call: Call): FundFlowRecord {
     const { account, amount, by, kind, way, type, person, status } = flow
     const isConversion = kind === 5
-    const info = [account.coin, by].filter(Boolean).join('-')
+    const info = [account.coin, by || (way === 1 ? flow.other : '')].filter(Boolean).join('-')
     const titles = { 1: flowTitle(kind, way), 8: 'service.flashSwap', 9: undefined }
     return {
       id: flow.id,

@@ -17,9 +17,10 @@ const accountNames: Record<string, string> = {
   CONTRACT: 'bDetails.CONTRACT',
   STOCK_US: 'bDetails.STOCK_US',
   STOCK_HK: 'bDetails.STOCK_HK',
+  BANK: 'Swap.bankAccount',
 }
 /** An account without a name of its own is shown by its code. */
-const accountName = (code = '') => (accountNames[code] ? t(accountNames[code]) : code)
+export const accountName = (code = '') => (accountNames[code] ? t(accountNames[code]) : code)
 
 const invitedAccountStates: Record<number, string> = {
   2: 'agent.bankInvitees.statuses.success',

@@ -7,7 +7,12 @@ export const pages: Page[] = [
     title: 'page.detail',
     component: () => import('./DetailPage.vue'),
   },
-  { path: 'pagesA/project/assets/order/orderDetailsDef', name: 'orderDetailsDef', title: 'page.orderDetail' },
+  {
+    path: 'pagesA/project/assets/order/orderDetailsDef',
+    name: 'orderDetailsDef',
+    title: 'page.orderDetail',
+    component: () => import('./fiat/ExchangePage.vue'),
+  },
   {
     path: 'pagesA/project/assets/order/orderHistory',
     name: 'orderHistory',
@@ -20,6 +25,7 @@ export const pages: Page[] = [
     name: 'orderHistoryFiat',
     title: 'page.fundHistoryFiat',
     window: { pullDown: '#ff82a3' },
+    component: () => import('./fiat/FiatRecordsPage.vue'),
   },
   {
     path: 'pagesA/project/assets/order/storyServiceCharge',

@@ -1,0 +1,69 @@
+import type { FiatRecord, FiatRecordType } from '../../src/features/wallet/records/funds/fiat/records.ts'
+import { fillsOf } from '../exchange/quotes.ts'
+import { findCoin } from '../frame/coins.ts'
+import { numberOf, ok, pageOf, textOf, type User, type World } from '../frame/index.ts'
+import { type Family, fundsRecords, recordStatus } from './records.ts'
+
+const done = 3
+
+/** Exchanges with a currency at one end: that one pays for the other. */
+function exchangesOf(world: World, user: User): FiatRecord[] {
+  return fillsOf(world)
+    .filter(({ uid, pay, receive }) => uid === user.uid && (pay.fiat || receive.fiat))
+    .map(({ orderId, pay, receive, paid, received, time }) => {
+      const isSale = receive.fiat && !pay.fiat
+      const price = isSale ? received.div(paid) : paid.div(received)
+      return {
+        id: orderId,
+        orderId,
+        createAt: Math.floor(time / 1000),
+        status: done,
+        direction: isSale ? 1 : 0,
+        price: price.round(8).toFixed(),
+        sellCoin: pay.name,
+        sellCoinAmount: paid.toFixed(),
+        buyCoin: receive.name,
+        buyCoinAmount: received.toFixed(),
+      }
+    })
+}
+
+function movementsOf(world: World, user: User, family: Family): FiatRecord[] {
+  return fundsRecords(world)
+    .filter(record => record.uid === user.uid && record.family === family && findCoin(record.coin)?.fiat)
+    .map(({ transactionId, relatedId, amount, coin, status, time, details }) => {
+      const ends = details.transferVO as { sourceAccount: string; destinationAccount: string } | undefined
+      return {
+        id: transactionId,
+        orderNumber: relatedId,
+        createAt: Math.floor(time / 1000),
+        status: status === recordStatus.done ? done : status === recordStatus.refused ? 1 : 2,
+        amount: amount.toFixed(),
+        symboltype: coin,
+        symbol: coin,
+        fromAccount: ends?.sourceAccount,
+        toAccount: ends?.destinationAccount,
+      }
+    })
+}
+
+export function operations(world: World): void {
+  const sources: Record<FiatRecordType, (user: User) => FiatRecord[]> = {
+    B2C: user => exchangesOf(world, user),
+    TRANSFER: user => movementsOf(world, user, 'TRANSFER'),
+    REBATE: user => movementsOf(world, user, 'REBATE'),
+  }
+  const isType = (type: string): type is FiatRecordType => type in sources
+
+  world.operation('getTransactionRecordDetail', ({ user, body }) => {
+    const type = textOf(body.type)
+    const [from, to] = [numberOf(body.createAtStart), numberOf(body.createAtEnd, Infinity)]
+    const found = (isType(type) ? sources[type](user) : [])
+      .filter(
+        ({ createAt, status }) =>
+          createAt >= from && createAt < to + 86_400 && (!textOf(body.ctcStatus) || status === done),
+      )
+      .toSorted((a, b) => b.createAt - a.createAt)
+    return ok(pageOf(found, body))
+  })
+}

@@ -1,0 +1,36 @@
+import { t } from '@/i18n'
+import { amountText } from '@/lib/amounts'
+import { type Figure } from '@/lib/decimal'
+import { formatTimestamp } from '@/lib/times'
+import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { FiatRecord } from './records'
+
+const statuses: Record<number, string | undefined> = {
+  1: 'nt.cancelled',
+  2: 'nt.inProgress',
+  3: 'ct.completed',
+  4: 'nt.ended',
+}
+export const statusKey = ({ status }: FiatRecord): string | undefined => statuses[Number(status)]
+
+const sum = (amount: Figure, coin = '') => `${amountText(amount).replace(/^-/, '')} ${coin}`.trim()
+
+/** What was bought or sold, and what was paid or received for it. */
+export function readExchange(record: FiatRecord) {
+  const bought = { amount: record.buyCoinAmount, coin: record.buyCoin }
+  const sold = { amount: record.sellCoinAmount, coin: record.sellCoin }
+  const isSale = Number(record.direction) === 1
+  const [goods, money] = isSale ? [sold, bought] : [bought, sold]
+  return { isSale, goods, money, goodsText: sum(goods.amount, goods.coin), moneyText: sum(money.amount, money.coin) }
+}
+
+export function exchangeLines(record: FiatRecord): DetailLine[] {
+  const { isSale, goodsText, money, moneyText } = readExchange(record)
+  return [
+    { label: t(isSale ? 'page.sell' : 'page.QuickBuy'), value: goodsText },
+    { label: t('ct.price'), value: record.price ? sum(record.price, money.coin) : undefined },
+    { label: t('nt.totalQuantity'), value: moneyText },
+    { label: t('ct.orderNumber'), value: record.orderId, copy: true },
+    { label: t('nt.createTime'), value: formatTimestamp(record.createAt * 1000) },
+  ]
+}
