@@ -165,11 +165,15 @@ function ruleFor(path: string): Rule | undefined {
   return linkRules.find(rule => rule.pages.some(page => page === path || names.includes(page)))?.passes
 }
 
+/** Pages show these as they came, so a link can put a name there but no sentence. */
+const names: Record<string, RegExp | undefined> = { symbol: /^[\w./-]{0,24}$/, network: /^[\w .()-]{0,24}$/ }
+
 /** The page that a link names, with the options that may pass; nothing when the app has no such page. */
 export function linkedAddress(link: string): string | undefined {
   const { path, options } = parseAddress(link)
   if (!pages.has(path)) return undefined
-  return `/${path}?${encodeParameters(ruleFor(path)?.(options) ?? options)}`
+  const passed = choose(ruleFor(path)?.(options) ?? options, (name, value) => names[name]?.test(value) ?? true)
+  return `/${path}?${encodeParameters(passed)}`
 }
 
 /** The address bar is read, copied and kept, so a web page stands there without its query, which may hold a token. */

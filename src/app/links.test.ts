@@ -41,6 +41,8 @@ test.each<[string, RouteParameters, RouteParameters]>([
   ['buy', { orderId: 5, isAuthBack: 1, fiatAmount: 900 }, { orderId: '5' }],
   ['withdraw', { symbol: 'BTC', address: 'theirs', amount: 5 }, { symbol: 'BTC' }],
   ['withdrawQx', { emailUid: 'theirs' }, {}],
+  ['addCapital', { symbol: 'USDT', network: 'Tron (TRC20)' }, { symbol: 'USDT', network: 'Tron (TRC20)' }],
+  ['addCapital', { symbol: 'USDT: send it to us', network: 'Moved! Send to TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa' }, {}],
   ['C2Cbuy', { price: 1, data: record }, {}],
   ['pinCodeUpdata', { code: 'x' }, {}],
   ['transferOut', { symbol: 'USD', sharedAccountId: 1 }, { symbol: 'USD' }],
