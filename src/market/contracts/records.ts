@@ -277,5 +277,8 @@ export interface ContractSymbol {
   baseCoin?: string
   quoteCoin?: string
   pricePrecision?: number
+  /** Its last price, and the day's change in percent. */
+  closePrice?: Figure
+  chg?: Figure
   [field: string]: unknown
 }

@@ -1,6 +1,7 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import type { ContractSymbol } from '../contracts/records'
 
 type Id = number | string
 
@@ -43,6 +44,6 @@ declare module '@/api/operations' {
     getContractSelfList: { sends: Page; gives: PagedResult<{ id: Id }> }
     addContractSelf: { sends: { contractSymbolId: Id }; gives: null }
     deleteContractSelf: { sends: { contractSymbolId: Id }; gives: null }
-    contractSymbolList: { sends: Page; gives: PagedResult<{ id: Id; base: string }> }
+    contractSymbolList: { sends: Page; gives: PagedResult<ContractSymbol & { id: Id; base: string }> }
   }
 }

@@ -39,6 +39,8 @@ export interface BalanceQuery {
   convertCoin: string
   /** Also the coins of which the user has none. */
   showZero?: boolean
+  /** Only currencies, or only coins. */
+  fiat?: boolean | 0 | 1
 }
 
 declare module '@/api/operations' {

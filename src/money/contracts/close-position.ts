@@ -26,7 +26,7 @@ export function closesAtOnce({ side }: ContractPosition, { isLimit, price }: Clo
 
 /** What the entered part would bring, before fees. */
 export const expectedProfit = (position: ContractPosition, form: ClosingForm, last: Figure): string | undefined =>
-  profitOf(position, priceOf(form, last), form.volume)
+  profitOf(position, closesAtOnce(position, form, last) ? last : priceOf(form, last), form.volume)
 
 /** The key of what is wrong with the entered quantity. */
 export function findProblem(position: ContractPosition, { volume }: ClosingForm): string | undefined {

@@ -26,6 +26,8 @@ test('a small price is sent and counted to its last digit', () => {
   })
   expect(expectedProfit(long, market, 0.01234)).toBe('9.66')
   expect(expectedProfit(short, { ...market, isLimit: true, price: '0.01201' }, 0.01234)).toBe('4.2')
+  // Nobody sells below the market: this limit has been reached.
+  expect(expectedProfit(long, { ...market, isLimit: true, price: '0.001' }, 0.01234)).toBe('9.66')
 })
 
 test.each([

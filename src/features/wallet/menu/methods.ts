@@ -31,7 +31,7 @@ const toUser = (params: RouteParameters = {}): Method => ({
   page: { name: 'symbolWithdraw', params: { targetPage: 'withdrawQx', ...params, isQx: 1 } },
 })
 
-const onChainDeposit: Method = {
+export const onChainDeposit: Method = {
   title: 'personal.onChainDeposit',
   text: 'personal.onChainDepositDesc',
   icon: IconIn,

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+const account = '/pagesA/project/wallet/tractAccount'
+const user = () => app.sandbox.world.people.byEmail(lin.email)!
+const figureOf = (text: string | null) => Number(text?.replace(/[^\d.-]/g, '') || NaN)
+
+test('the contract account is worth the same on its page, in its parts and on the assets tab', async () => {
+  await app.client().steer('freeze-prices')
+  const page = await app.open({ as: lin, at: account })
+  await expect.poll(() => page.locator('.total').textContent()).toMatch(/\d/)
+  const total = figureOf(await page.locator('.total').textContent())
+  const parts = page.locator('section', { hasText: 'Wallet Balance' }).locator('dd')
+  await expect.poll(() => parts.allTextContents()).toEqual([expect.stringMatching(/\d/), expect.stringMatching(/\d/)])
+  const sum = (await parts.allTextContents()).map(figureOf).reduce((a, b) => a + b)
+  expect(sum).toBeCloseTo(total, 1)
+
+  const tab = await app.open({ as: lin, at: '/pages/project/index/index?tab=personal' })
+  const share = tab.locator('dl > div', { hasText: 'Contracts' }).locator('dd')
+  await expect.poll(() => share.textContent()).toMatch(/\d/)
+  expect(figureOf(await share.textContent())).toBe(Math.floor(total))
+  await app.client().steer('release-prices')
+})
+
+test('a position is closed once in spite of a double tap, and its margin is free again', async () => {
+  const [position] = deskOf(user()).positions
+  const { ledger } = app.sandbox.world
+  const before = ledger.available(placeOf(user()))
+  const page = await app.open({ as: lin, at: account })
+  await page.getByRole('button', { name: 'Close', exact: true }).click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByLabel('Quantity').fill('20')
+  await app.client().steer('fault', { path: 'closePosition', delay: 500 })
+  await sheet.getByRole('button', { name: 'Confirm' }).dblclick()
+  await page.getByText('Your order to close is placed').waitFor()
+  expect(Number(position!.volume)).toBe(31)
+  expect(Number(ledger.available(placeOf(user())).minus(before))).toBeGreaterThan(50)
+  await page.getByText('Contracts 31').waitFor()
+})
+
+test('without an answer nobody is told that a position is still open, or closed', async () => {
+  const page = await app.open({ as: lin, at: account })
+  await page.getByRole('button', { name: 'Close', exact: true }).click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Max' }).click()
+  await app.client().steer('fault', { path: 'closePosition', answer: 'drop' })
+  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  await sheet.getByText("We don't know yet").waitFor()
+  await sheet.getByRole('button', { name: 'See positions' }).click()
+  await page.getByText('Your Position will appear here').waitFor()
+  expect(deskOf(user()).positions).toEqual([])
+})
