@@ -8,15 +8,16 @@ export interface PageOfRows<Row> {
   hasNext: boolean
 }
 
-/** Loads one page of rows; nothing means that it failed. */
-export type LoadPage<Row> = (pageNum: number) => Promise<PageOfRows<Row> | undefined>
+/** Loads one page of rows; nothing means that it failed. It is quiet when the user hasn't asked for it. */
+export type LoadPage<Row> = (pageNum: number, isQuiet: boolean) => Promise<PageOfRows<Row> | undefined>
 
-/** The page that an answer brings. A refusal is told, and leaves the page to another try. */
+/** The page that an answer brings. A refusal is told, unless quietly, and leaves the page to another try. */
 export function readPage<Row extends object>(
   reply: ApiResponse<PagedResult<Row> | null> | undefined,
+  isQuiet = false,
 ): PageOfRows<Row> | undefined {
   if (reply?.code === 200) return { rows: rowsOf(reply.result), hasNext: Boolean(reply.result?.hasNext) }
-  if (reply) showToast(reply.msg)
+  if (reply && !isQuiet) showToast(reply.msg)
   return undefined
 }
 
@@ -45,7 +46,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
       state.value = 'loading'
       next = number
     }
-    const reply = await latest(load(number).catch(unreadable))
+    const reply = await latest(load(number, quietly).catch(unreadable))
     if (!reply) return
     if (!reply.answer) {
       state.value = quietly ? 'ready' : 'failed'

@@ -1,0 +1,50 @@
+import Big from 'big.js'
+import { expect, test } from 'vitest'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const records = '/pagesA/project/assets/order/orderHistoryUSHK'
+
+test('an order that is cancelled gives its money free, also when the answer was lost', async () => {
+  const page = await app.open({ as: lin, at: `${records}?type=hk` })
+  const before = app.balance(lin.email, 'HKD')
+  const order = page.getByRole('article').filter({ hasText: 'Geely' })
+  await order.getByText('Open', { exact: true }).waitFor()
+
+  await app.client().steer('fault', { path: 'cancel', answer: 'drop' })
+  await order.getByRole('button', { name: 'Cancel Order' }).click()
+  await order.waitFor({ state: 'detached' })
+  await page.getByText('You have no open orders').waitFor()
+  const { world } = app.sandbox
+  const uid = world.people.byEmail(lin.email)?.uid ?? ''
+  expect(Number(app.balance(lin.email, 'HKD').minus(before))).toBeGreaterThan(1000)
+  expect(Number(world.ledger.frozen({ uid, account: 'FUNDS', coin: 'HKD' }))).toBe(0)
+})
+
+test('what a sale brought in is the same in the fund records, in the statement and in its details', async () => {
+  const figure = (text: string | null) => new Big(/-?[\d,.]+/.exec(text ?? '')?.[0].replaceAll(',', '') ?? 0)
+  const page = await app.open({ as: lin, at: records })
+  await page.getByRole('tab', { name: 'Fund Records' }).click()
+  const sale = page.locator('.row', { hasText: 'Entrust Sell' })
+  const number = /Order Number (\d+)/.exec((await sale.textContent()) ?? '')?.[1] ?? ''
+  const rows = await page.locator('.row', { hasText: number }).locator('.end .title').allTextContents()
+  const earned = rows.reduce((sum, text) => sum.plus(figure(text)), new Big(0))
+  expect(rows).toHaveLength(3)
+
+  await nextTap(page)
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
+  const movement = page.getByRole('button', { name: 'Filled Sell' })
+  expect(figure(await movement.locator('.end .title').textContent()).toFixed()).toBe(earned.toFixed())
+  await movement.click()
+  await page.getByText('Completed sell').waitFor()
+  await page.getByText(number).waitFor()
+  const fees = figure(await page.locator('.row', { hasText: 'Total fees' }).locator('dd').textContent())
+  const amount = figure(
+    await page
+      .locator('.row', { hasText: 'Volume' })
+      .locator('dd')
+      .textContent()
+      .then(text => text?.split('·')[1] ?? ''),
+  )
+  expect(amount.minus(fees).toFixed()).toBe(earned.toFixed())
+})
