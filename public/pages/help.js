@@ -13,11 +13,11 @@ const answers = {
   card: {
     en: [
       'How do I buy crypto with a bank card?',
-      'Open Buy, choose a coin and an amount, and slide to continue. You pay on the page of our card provider, with its fees included. The coins are in your balance as soon as the provider has sent them.',
+      'Open Buy, choose a coin and an amount, and slide to continue. You pay on the page of our card provider, with its fees included, and your card number never reaches this app. The coins are in your balance as soon as the provider has sent them.',
     ],
     zh: [
       '如何用银行卡买币？',
-      '打开“购买”，选择币种和金额，滑动继续。您在服务商的页面完成支付，金额已含手续费。服务商发放后，您购买的币即到账。',
+      '打开“购买”，选择币种和金额，滑动继续。您在服务商的页面完成支付，金额已含手续费，本应用不会获取您的卡号。服务商发放后，您购买的币即到账。',
     ],
   },
   sanctions: {
@@ -45,16 +45,6 @@ const answers = {
     zh: [
       '闪兑是如何进行的？',
       '系统会给出一个数秒内有效的报价。在有效期内确认，到账数量与显示一致；过期后请重新获取报价。',
-    ],
-  },
-  card: {
-    en: [
-      'Can I buy crypto with a card?',
-      "Yes. You choose an offer, pay on the seller's own page, and the coins arrive in your funding account. Your card number never reaches this app.",
-    ],
-    zh: [
-      '可以用银行卡买币吗？',
-      '可以。选择报价后在服务商的页面付款，数字货币会进入您的资金账户。本应用不会获取您的卡号。',
     ],
   },
   contracts: {
