@@ -29,8 +29,9 @@ function rowOf({ details, amount, coin, time }: FundsRecord): TransferRecord {
 const transfersOf = (world: World, user: User): TransferRecord[] =>
   fundsRecords(world)
     .filter(({ uid, type }) => uid === user.uid && type === betweenAccounts)
+    .toReversed()
+    .toSorted((a, b) => b.time - a.time)
     .map(rowOf)
-    .toSorted((a, b) => b.crateAt - a.crateAt)
 
 /** Between a user's accounts on the platform: the funding account and those for trading. */
 export function operations(world: World): void {
