@@ -24,7 +24,7 @@ it.each([
 it.each([
   ['Withdrawal on hold', 'orderHistory', 'WITHDRAW'],
   ['股票冻结', 'orderHistoryUSHK', 'STOCK'],
-  ['C2C order', 'orderHistoryFiat', 'C2C'],
+  ['C2C order', 'orderHistory', 'C2C'],
   ['Frozen', 'orderHistory', undefined],
 ])('finds the records about %j', (title, name, type) => {
   expect(recordsAbout(title)).toEqual(type ? { name, params: { type } } : { name })

@@ -23,7 +23,7 @@ export const minutesAndSeconds = (seconds: number) => ({
 /** The records that tell of frozen funds, by how the notice's title begins. */
 export function recordsAbout(title: string): { name: string; params?: { type: string } } {
   if (/^(提币|Withdrawal)/.test(title)) return { name: 'orderHistory', params: { type: 'WITHDRAW' } }
-  if (title.startsWith('C2C')) return { name: 'orderHistoryFiat', params: { type: 'C2C' } }
+  if (title.startsWith('C2C')) return { name: 'orderHistory', params: { type: 'C2C' } }
   if (/^(股票|Stock)/.test(title)) return { name: 'orderHistoryUSHK', params: { type: 'STOCK' } }
   return { name: 'orderHistory' }
 }

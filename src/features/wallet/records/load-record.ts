@@ -6,13 +6,15 @@ import { useLatest } from '@/kit/latest'
 import { forThisLogin } from '@/store/session'
 
 /** Loads what a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
-export function useRecord<Found>(ask: () => Promise<ApiResponse<Found | null> | undefined>) {
+export function useRecord<Found>(
+  ask: (options: { isQuiet: boolean }) => Promise<ApiResponse<Found | null> | undefined>,
+) {
   const record = shallowRef<Found>()
   const state = ref<'loading' | 'failed' | 'missing' | 'ready'>('loading')
   const latest = useLatest()
 
   async function load(): Promise<void> {
-    const reply = await latest(forThisLogin(ask()))
+    const reply = await latest(forThisLogin(ask({ isQuiet: record.value !== undefined })))
     if (!reply) return
     const { answer } = reply
     if (answer?.code === 200 && answer.result) {

@@ -7,7 +7,7 @@ import { useRecord } from '../load-record'
 /** The movement that the page was opened for, and of which kind it is. */
 export function useFlow() {
   const { orderId = '', type = '' } = usePage().options
-  const found = useRecord(() => $api.fundFlowDetail({ id: orderId, type }))
+  const found = useRecord(options => $api.fundFlowDetail({ id: orderId, type }, options))
   const kind = computed(() => (found.record.value ? kindOf(found.record.value, type) : 0))
   return { ...found, kind, params: { orderId, type, isBank: 1 } }
 }
