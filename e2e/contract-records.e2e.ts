@@ -9,7 +9,7 @@ test('each contract order leads to how it ended, and on to its own contract', as
   await page.getByRole('button', { name: /ETHUSDT Perp.*Close Short/ }).click()
   await page.getByText('Full Filled Time').waitFor()
   await page.getByRole('button', { name: 'Go to trading' }).click()
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('currentContract'))).toContain('ethusdt')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('currentContract'))).toContain('ETH-USDT')
 })
 
 test('an address cannot make up a record: a closed position is looked for among the user’s own', async () => {
