@@ -51,5 +51,6 @@ lookAt('funds', async page => ({
   [`${assets}/withdrawQx`]: '?symbol=USDT',
   [`${assets}/withdrawQxUser`]: '?symbol=USDT',
   [`${assets}/transfer`]: '?isFiat=1',
+  [`${assets}/bDetails`]: '?symbol=BTC&fiat=false',
   ...(await findWithdrawals(page)),
 }))
