@@ -8,12 +8,19 @@ export interface Share {
   label: string
   colour: string
   amount: Figure
+  /** The page of this account. */
+  page?: string
 }
 
 const kinds = [
-  { account: 'FUND_ALL', label: 'ct.balance', colour: 'var(--brand)' },
-  { account: 'CONTRACT_COIN_ALL', label: 'ct.contract', colour: 'var(--ink)' },
-  { account: 'STOCK_ALL', label: 'tabbar.stock', colour: 'color-mix(in srgb, var(--brand) 45%, var(--card))' },
+  { account: 'FUND_ALL', label: 'ct.balance', colour: 'var(--brand)', page: 'bDetailsFund' },
+  { account: 'CONTRACT_COIN_ALL', label: 'ct.contract', colour: 'var(--ink)', page: 'bDetailsContract' },
+  {
+    account: 'STOCK_ALL',
+    label: 'tabbar.stock',
+    colour: 'color-mix(in srgb, var(--brand) 45%, var(--card))',
+    page: 'usAccount',
+  },
 ]
 
 /** An account that the platform doesn't name is empty. */
@@ -21,7 +28,7 @@ export function splitAssets(accounts: AccountTotal[] | null | undefined, bank: F
   const totalOf = (account: string) =>
     accounts && (accounts.find(({ accountTypeChartEnums }) => accountTypeChartEnums === account)?.amount ?? 0)
   return [
-    ...kinds.map(({ account, label, colour }) => ({ label, colour, amount: totalOf(account) })),
+    ...kinds.map(({ account, ...kind }) => ({ ...kind, amount: totalOf(account) })),
     { label: 'ct.bank', colour: 'var(--ink-3)', amount: bank },
   ]
 }
