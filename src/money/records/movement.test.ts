@@ -24,6 +24,7 @@ test.each([
   ['money sent to another user', movement(10004, -5), '-5', 'nt.transferredOut', detail],
   ['money from another user', movement('10004', 5), '+5', 'nt.transferredIn', detail],
   ['a swap paid', movement('9901', -5), '-5', 'nt.alreadyPaid', { orderId: 'o1', isStock: 2 }],
+  ['coins bought with a card', movement(400, 5), '+5', 'nt.alreadyBought', detail],
   ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'nt.filledSell', { orderId: 'o1', isStock: 1 }],
   ['a dividend', movement(9899, 5), '+5', 'nt.dividendIncome', undefined],
   ['coins held for a trade', movement(304, -5), '5', 'ct.frozenStatus', 'p2p'],

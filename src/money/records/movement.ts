@@ -11,7 +11,7 @@ const betweenUsers = new Set([3, 4, 10003, 10004, 10009])
 /** These have no page of their own. */
 const silent = new Set([25, 40, 9899, 10001, 302, 303, 307, 310, 3101, 10002, 10016])
 
-const [dividend, paid, received, rebate] = [9899, 9901, 9902, 41]
+const [dividend, paid, received, rebate, cardPurchase] = [9899, 9901, 9902, 41, 400]
 const isStockTrade = (type: number) => type >= 9810 && type <= 9999
 const isDone = (status: unknown) => Number(status) === 3
 
@@ -22,6 +22,10 @@ export function freezeOf({ type, status }: FundsTransaction): FreezeKind | undef
 
 export const isFrozen = (movement: FundsTransaction): boolean =>
   Number(movement.status) === 2 || freezeOf(movement) !== undefined
+
+/** Income is coloured; money that was only set aside is no income when it is free again. */
+export const isIncome = (movement: FundsTransaction): boolean =>
+  !isFrozen(movement) && !releasing.has(Number(movement.type)) && dec.isPositive(movement.amount)
 
 /** With its sign, or without one while it is only set aside. */
 export function movementAmount(movement: FundsTransaction): string {
@@ -44,6 +48,7 @@ export function movementStatus(movement: FundsTransaction): string | undefined {
   if (betweenUsers.has(type)) return came ? 'nt.transferredIn' : 'nt.transferredOut'
   if (type === paid || type === received) return came ? 'nt.alreadyBought' : 'nt.alreadyPaid'
   if (isStockTrade(type)) return stockType === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+  if (type === cardPurchase && came) return 'nt.alreadyBought'
   if (type === rebate && Number(relatedType) === rebate) return 'nt.settlement'
   return came ? 'nt.transferredIn' : 'nt.transferredOut'
 }

@@ -11,6 +11,7 @@ const order = {
   filledQuantity: '2',
   filledCashAmount: '400',
   actualAmount: '250',
+  stockFeeInfo: { usFee: { commissionAmount: '1.99' } },
   status: 3,
 } as StockOrder
 
@@ -20,7 +21,7 @@ const valueOf = (changes: Partial<StockOrder>, label: string) =>
 test.each([
   ['own money and trial funds', { type: 'TRIAL', extraInfo: '{"amount":150}' }, '250 + us.trialFunds 150 USD'],
   ['given shares cost nothing', { type: 'STOCK', extraInfo: { count: 2 } }, undefined],
-  ['without a coupon', null, '400 USD'],
+  ['the shares and the fees', null, '401.99 USD'],
 ])('what a purchase was paid with: %s', (_, coupon, paid) => {
   expect(valueOf({ coupon }, 'us.actualPayment')).toBe(paid)
   expect(valueOf({ coupon, orderType: 'SELL' }, 'us.actualPayment')).toBeUndefined()

@@ -7,11 +7,13 @@ import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { DetailLine } from '@/ui/DetailRows.vue'
 import { feeTotal } from './fees'
 
-/** What the user paid for a purchase, and what trial funds added. Given shares cost nothing. */
-function paymentOf({ coupon, actualAmount, filledCashAmount, currency }: StockOrder): string | undefined {
+/** What the user paid for a purchase with its fees, and what trial funds added. Given shares cost nothing. */
+function paymentOf(order: StockOrder): string | undefined {
+  const { coupon, actualAmount, filledCashAmount, currency } = order
   if (coupon?.type === 'STOCK') return undefined
   const trial = coupon?.type === 'TRIAL' ? readWorth(coupon)?.amount : undefined
-  if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : filledCashAmount)} ${currency}`
+  const whole = dec.add(filledCashAmount, feeTotal(order) ?? 0)
+  if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : whole)} ${currency}`
   const own = dec.isPositive(actualAmount) ? `${amountText(actualAmount)} + ` : ''
   return `${own}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
 }
@@ -33,7 +35,7 @@ export function stockOrderLines(order: StockOrder, openFees: () => void): Detail
     ['market.stockMarket', order.market],
     ['ct.stockCode', order.symbol],
     ['market.table.stockName', order.symbolName],
-    ['ct.ctNew.direction', t(isPurchase ? 'ct.buyIn' : 'page.sell')],
+    ['ct.ctNew.direction', t(isPurchase ? 'ct.buyIn' : 'Types.Sell')],
     ['ct.ctNew.entrustedQuantity', order.entruType === 1 ? money(order.priceoramount) : shares(order.priceoramount)],
     ['market.table.volume', `${shares(order.filledQuantity)} · ${money(order.filledCashAmount)}`],
     ['ct.ctNew.commissionPrice', order.algoStrategy === 1 ? t('ct.ctNew.marketPrice') : money(order.wtPrice)],
