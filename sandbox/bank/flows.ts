@@ -96,7 +96,7 @@ export function operations(world: World): void {
       asset: isConversion ? info : account.coin,
       info,
       info2: flow.text && call.say(...flow.text),
-      detailType: isConversion ? 'fiatBank.trades.converted' : titles[type],
+      detailType: isConversion ? 'menu.autoTransfer' : titles[type],
       changeAmount: amount.toFixed(),
       receiveAmount: isConversion ? amount.abs().toFixed() : undefined,
       endAmount:

@@ -21,7 +21,7 @@ interface Past extends Partial<Pick<BankFlow, 'way' | 'type' | 'by' | 'status' |
 
 const company = 'Northwind Trading Ltd'
 const friend = '83100042'
-const [own, bought] = [{ type: 32, family: 'TRANSFER' } as const, { type: 5, family: 'BUY' } as const]
+const [own, bought] = [{ type: 32, family: 'TRANSFER' } as const, { type: 400, family: 'BUY' } as const]
 const [sold, swapped] = [{ type: 6, family: 'RAIL_SELL' } as const, { type: 9902, family: 'FLASH' } as const]
 
 /** Something of every kind. Together it leaves 8,450.75 in the account, and the funding account as it was. */

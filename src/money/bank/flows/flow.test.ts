@@ -21,8 +21,13 @@ test.each([
   ['a cancelled transfer', flow(2, { status: 4 }), '-20', 'fiatBank.trades.status.cancelled', detail],
   ['a transfer on its way', flow(2, { status: 1 }), '-20', 'bank.pending.statusProcessing', pending],
   ['a movement without a status', flow(3, { status: '' }), '-20', 'bank.pending.statusProcessing', detail],
-  ['a swap that came without its sign', flow(2, { type: '8', changeAmount: 20 }), '-20', 'bank.detail.status.outDone'],
-  ['a conversion', flow(5, { asset: 'USD-USDT', changeAmount: 0, receiveAmount: 20 }), '-20', undefined],
+  ['a swap that came without its sign', flow(2, { type: '8', changeAmount: 20 }), '-20', 'fiatBank.trades.converted'],
+  [
+    'a conversion',
+    flow(5, { asset: 'USD-USDT', changeAmount: 0, receiveAmount: 20 }),
+    '-20',
+    'fiatBank.trades.converted',
+  ],
   [
     'a conversion on its way',
     flow(5, { status: 2, receiveAmount: 20 }),
@@ -31,7 +36,7 @@ test.each([
     pending,
   ],
 ])('%s', (_, wanted, amount, status, page?: string) => {
-  expect([flowAmount(wanted), flowStatus(wanted.status, wanted.flowType)]).toEqual([amount, status])
+  expect([flowAmount(wanted), flowStatus(wanted.status, wanted.flowType, wanted.type)]).toEqual([amount, status])
   expect(flowTarget(wanted)?.name).toBe(page)
 })
 

@@ -20,14 +20,16 @@ const doneTexts: Record<number, string | undefined> = {
   [flowKind.out]: 'bank.detail.status.outDone',
   [flowKind.purchase]: 'bank.detail.status.buyDone',
   [flowKind.sale]: 'bank.detail.status.sellDone',
+  [flowKind.conversion]: 'fiatBank.trades.converted',
 }
 
 /** The key of how it stands. */
-export function flowStatus(status: unknown, kind: unknown): string | undefined {
+export function flowStatus(status: unknown, kind: unknown, type?: unknown): string | undefined {
   const state = flowState(status)
   if (state === 'failed') return 'bank.detail.status.failed'
   if (state === 'cancelled') return 'fiatBank.trades.status.cancelled'
-  return state === 'done' ? doneTexts[Number(kind)] : 'bank.pending.statusProcessing'
+  if (state !== 'done') return 'bank.pending.statusProcessing'
+  return Number(type) === swap ? doneTexts[flowKind.conversion] : doneTexts[Number(kind)]
 }
 
 /** What it did to the bank account. Swaps and conversions take money out of it, whatever sign they come with. */

@@ -4,7 +4,7 @@ import { onPullDown } from '@/host/page'
 import { t } from '@/i18n'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { bankAccountName, shortNumber } from '@/money/bank/account-name'
+import { shortNumber } from '@/money/bank/account-name'
 import type { FundFlowRecord } from '@/money/bank/flows/records'
 import { useBankAccounts } from '@/money/bank/pay-sources'
 import { dayStart, type RecordFilter } from '../filter'
@@ -43,11 +43,10 @@ export function useBankStatement() {
     list,
     kinds: computed(() => (Object.keys(kinds) as Kind[]).map(value => ({ value, label: t(kinds[value].name) }))),
     accounts: computed(() =>
-      accounts.value.map((account, index) => ({
-        value: account.accountNumber,
-        label: bankAccountName(account, index + 1),
-        hint: `${account.coin} ${shortNumber(account.accountNumber)}`,
-      })),
+      accounts.value.map(({ accountNumber, coin, remark }) => {
+        const number = `${coin} ${shortNumber(accountNumber)}`
+        return { value: accountNumber, label: remark || number, hint: remark && number }
+      }),
     ),
   }
 }

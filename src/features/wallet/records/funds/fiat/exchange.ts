@@ -29,7 +29,7 @@ export function exchangeLines(record: FiatRecord): DetailLine[] {
   return [
     { label: t(isSale ? 'page.sell' : 'page.QuickBuy'), value: goodsText },
     { label: t('ct.price'), value: record.price ? sum(record.price, money.coin) : undefined },
-    { label: t('nt.totalQuantity'), value: moneyText },
+    { label: t('ct.totalAmountNew'), value: moneyText },
     { label: t('ct.orderNumber'), value: record.orderId, copy: true },
     { label: t('nt.createTime'), value: formatTimestamp(record.createAt * 1000) },
   ]
