@@ -166,7 +166,13 @@ function ruleFor(path: string): Rule | undefined {
 }
 
 /** Pages show these as they came, so a link can put a name there but no sentence. */
-const names: Record<string, RegExp | undefined> = { symbol: /^[\w./-]{0,24}$/, network: /^[\w .()-]{0,24}$/ }
+const symbol = /^[\w./-]{0,24}$/
+const names: Record<string, RegExp | undefined> = {
+  symbol,
+  maxsymbol: symbol,
+  nowsymbol: symbol,
+  network: /^[\w .()-]{0,24}$/,
+}
 
 /** The page that a link names, with the options that may pass; nothing when the app has no such page. */
 export function linkedAddress(link: string): string | undefined {

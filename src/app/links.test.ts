@@ -38,6 +38,7 @@ const record = { id: '5', orderId: 7, price: '1', payee: { id: 'them' } }
 
 test.each<[string, RouteParameters, RouteParameters]>([
   ['swap', { maxsymbol: 'USD', nowsymbol: 'BTC' }, { maxsymbol: 'USD', nowsymbol: 'BTC' }],
+  ['swap', { maxsymbol: 'USD', nowsymbol: 'Call +1 555 0100 to go on' }, { maxsymbol: 'USD' }],
   ['buy', { orderId: 5, isAuthBack: 1, fiatAmount: 900 }, { orderId: '5' }],
   ['withdraw', { symbol: 'BTC', address: 'theirs', amount: 5 }, { symbol: 'BTC' }],
   ['withdrawQx', { emailUid: 'theirs' }, {}],
