@@ -1,4 +1,4 @@
-import { computed, type MaybeRefOrGetter, shallowRef, toValue, watch } from 'vue'
+import { computed, type MaybeRefOrGetter, ref, shallowRef, toValue, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
@@ -14,6 +14,8 @@ const lifetime = 60_000
  */
 export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>, every = 15_000) {
   const price = shallowRef<Figure>()
+  /** It was asked for, and none came. */
+  const hasFailed = ref(false)
   let toldAt = 0
   const latest = useLatest()
 
@@ -23,7 +25,8 @@ export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<s
     const reply = await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true }))
     if (!reply) return
     const { code, result } = reply.answer ?? {}
-    if (code === 200 && dec.isPositive(result?.p)) {
+    hasFailed.value = code !== 200 || !dec.isPositive(result?.p)
+    if (!hasFailed.value) {
       price.value = result?.p
       toldAt = Date.now()
     } else if (Date.now() - toldAt > lifetime) price.value = undefined
@@ -31,6 +34,7 @@ export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<s
 
   watch([() => toValue(coin), () => toValue(unit)], () => {
     price.value = undefined
+    hasFailed.value = false
     void load()
   })
   onPageShow(load)
@@ -38,6 +42,8 @@ export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<s
 
   return {
     price: computed(() => (toValue(coin) === toValue(unit) ? '1' : dec.plain(price.value))),
+    /** There is none at present; it is asked for again. */
+    isMissing: computed(() => hasFailed.value && price.value === undefined),
     load,
   }
 }

@@ -6,6 +6,12 @@ import type { PriceAlert } from './records'
 export const keyOf = ({ taskId, alertId, id }: PriceAlert): string | undefined =>
   [id, alertId, taskId].map(key => String(key ?? '')).find(Boolean)
 
+/** What alerts are about; BTC when nothing else is named. A dollar always costs a dollar, so nobody waits for that. */
+export function watchedCoin(symbol = ''): string {
+  const coin = symbol.toUpperCase()
+  return coin && coin !== 'USD' ? coin : 'BTC'
+}
+
 /** How far the target lies from the price, in percent; nothing while one of them is unknown. */
 export function distance(target: Figure, price: Figure): string | undefined {
   if (!dec.isPositive(target) || !dec.isPositive(price)) return undefined
