@@ -27,6 +27,8 @@ const currencies: [code: string, minimum: number, maximum: number, methods: stri
 ]
 
 export interface CardPurchase {
+  /** The way to pay, by its name. */
+  method: string
   fiat: Coin
   coin: Coin
   fiatAmount: Big
@@ -69,7 +71,7 @@ function price({ body, say }: Call, now: number): CardPurchase | Refusal {
   const coinAmount = isByCoin
     ? new Big(amount)
     : fiatAmount.minus(processingFee).minus(networkFee).div(costs).round(coin.decimals, Big.roundDown)
-  return { fiat, coin, fiatAmount, coinAmount, processingFee, networkFee }
+  return { method: methodNames[method] ?? method, fiat, coin, fiatAmount, coinAmount, processingFee, networkFee }
 }
 
 /** The offer that a user takes up, by its amounts. */

@@ -18,11 +18,29 @@ interface CardOrder extends CardPurchase {
 const ordersOf = perWorld((): CardOrder[] => [])
 
 /** Money from outside becomes coins in the user's account, once. */
-function deliver(world: World, { id, user, coin, coinAmount, fiat, fiatAmount }: CardOrder): void {
+function deliver(world: World, order: CardOrder): void {
+  const { id, user, coin, coinAmount, fiat, fiatAmount } = order
   const amount = coinAmount.toFixed()
   const leg = { uid: user.uid, account: 'FUNDS', coin: coin.name, amount } as const
   world.ledger.book([leg], { kind: 'card-purchase', reference: id })
-  addRecord(world, user, { type: 5, family: 'BUY', coin: coin.name, amount, relatedId: id })
+  const quickBuyDetailVO = {
+    cryptoAmount: amount,
+    cryptoCoinSymbol: coin.name,
+    thirdPart: 'Banxa',
+    payOutFait: fiatAmount.toFixed(),
+    fiatCoinSymbol: fiat.name,
+    payOutMethod: order.method,
+    thirdPartNetworkCost: order.networkFee.toFixed(),
+    thirdPartFee: order.processingFee.toFixed(),
+  }
+  addRecord(world, user, {
+    type: 400,
+    family: 'BUY',
+    coin: coin.name,
+    amount,
+    relatedId: id,
+    details: { quickBuyDetailVO },
+  })
   notify(world, user, {
     type: 1,
     title: ['Your coins have arrived', '您购买的币已到账'],
