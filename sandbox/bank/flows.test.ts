@@ -2,6 +2,9 @@
 import { expect, it } from 'vitest'
 import type { PagedResult } from '../../src/api/rows.ts'
 import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
+import type { BankAccount } from '../../src/money/bank/records.ts'
+import type { TransferAccount } from '../../src/money/bank/transfer-records.ts'
+import type { FundsTransaction } from '../../src/money/records/records.ts'
 import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
 import { startSandbox } from '../frame/server.ts'
@@ -40,5 +43,28 @@ it('tells every movement of a bank account to its owner alone, and gives a vouch
     [6, '9700.75'],
     [7, '9700.75'],
   ])
+  await stop()
+})
+
+it('tells of a transfer that fails on its way in both accounts, and gives the money back', async () => {
+  const { url, stop } = await startSandbox()
+  const lin = await new Client(url).signIn(demo)
+  const account = async () => (await lin.call<BankAccount[]>('getAccountInfo')).result[0]!
+  const newest = async () => {
+    const bank = await lin.call<PagedResult<FundFlowRecord>>('fundFlowPage', { pageNum: 1, pageSize: 1 })
+    const funds = await lin.call<PagedResult<FundsTransaction>>('searchFundsTransactionList', { pageNum: 1 })
+    const [flow, movement] = [bank.result.data[0], funds.result.data[0]]
+    return [flow?.changeAmount, flow?.status, movement?.amount, movement?.status]
+  }
+  const { accountId, availableBalance } = await account()
+  const { result } = await lin.call<TransferAccount>('getTransferAccount', { email: demo.email, coin: 'USD' })
+  await lin.steer('bank-delay', { length: 60_000, fails: true })
+  const ends = { sourceAccountId: accountId, destinationCounterpartyId: result.uidTo, uidTo: result.uidTo }
+  await lin.call('qxTransferRail', { type: 4, coinSymbol: 'USD', amount: '100', ...ends })
+  expect(await newest()).toEqual(['-100', 1, '100', 2])
+  expect((await account()).availableBalance).toBe('8350.75')
+  await lin.steer('clock', { move: 61_000 })
+  expect(await newest()).toEqual(['-100', 7, '100', 4])
+  expect((await account()).availableBalance).toBe(availableBalance)
   await stop()
 })

@@ -60,7 +60,7 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
       time,
     ]
   }
-  if (!trade) return []
+  if (!trade) return [number(detail.transactionId), time]
   return [
     ...(kind === flowKind.purchase
       ? [line('bank.detail.label.payBankAccount', payer), sum('bank.detail.label.payAmount', trade.payAmount)]

@@ -1,10 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { $api } from '@/api'
-import { onPullDown } from '@/host/page'
+import { onPageShow, onPullDown } from '@/host/page'
 import { t } from '@/i18n'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { shortNumber } from '@/money/bank/account-name'
+import { flowState } from '@/money/bank/flows/flow'
 import type { FundFlowRecord } from '@/money/bank/flows/records'
 import { useBankAccounts } from '@/money/bank/pay-sources'
 import { dayStart, type RecordFilter } from '../filter'
@@ -35,6 +36,11 @@ export function useBankStatement() {
   )
   watch(filter, list.restart, { immediate: true })
   useCatchUp(list.renew)
+  // Whoever comes back from a record may have seen there that it has ended. Longer lists stay where they are.
+  onPageShow(() => {
+    const rows = list.rows.value
+    if (rows.length <= 20 && rows.some(({ status }) => flowState(status) === 'waiting')) void list.renew()
+  })
   onPullDown(list.renew)
 
   const { accounts } = useBankAccounts()
