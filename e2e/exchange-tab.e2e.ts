@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -45,6 +45,17 @@ test('an order from the chart rests while it is paused, and fills once the price
   await placed.waitFor({ state: 'detached' })
   expect(app.balance(lin.email, 'ETH').minus(coins).toNumber()).toBe(0.05)
   await expect.poll(() => holding(page)).not.toBe(before)
+})
+
+test('a price from the chart is in dollars, and none for who pays with something else', async () => {
+  const { ledger, people } = app.sandbox.world
+  const purse = { uid: people.byEmail(friend.email)!.uid, account: 'FUNDS', coin: 'USDT' } as const
+  ledger.move(purse, { uid: 'shop', account: 'FUNDS' }, app.balance(friend.email), { kind: 'purchase' })
+  const page = await app.open({ as: friend, at: '/pages/project/index/index?tab=currencyExchange&symbol=ETH' })
+  await page.getByLabel('Price over time').click({ position: { x: 60, y: 80 } })
+  await page.locator('.offer').getByRole('button', { name: 'Buy' }).click()
+  await page.getByText(/^Available [\d.]+ BTC$/).waitFor()
+  expect(await page.getByLabel('Target price').inputValue()).toBe('')
 })
 
 test('a cancelled order is gone, and one whose answer was lost is shown as it stands', async () => {

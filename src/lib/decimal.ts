@@ -47,6 +47,9 @@ export const dec = {
   /** Drops what is behind the given number of decimals: 1.239 to 1.23, -1.239 to -1.23. */
   cut: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundDown).toFixed(),
 
+  /** The least number with at most that many decimals that is no smaller: 1.231 to 1.24. */
+  raise: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundUp).toFixed(),
+
   /** The nearest number with at most that many decimals, halves away from zero: 0.125 to 0.13. */
   round: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundHalfUp).toFixed(),
 

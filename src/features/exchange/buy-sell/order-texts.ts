@@ -48,6 +48,12 @@ export const sentRows = (order: TradeOrder): SummaryLine[] => [
   ...confirmationRows(order),
 ]
 
+/** What happens to the money and when, for an order that is not simply carried out now. */
+export function orderNote({ quoteId, frequency, isReached }: TradeOrder): string | undefined {
+  if (!quoteId) return t(isReached ? 'trade.reachedNote' : 'trade.targetNote')
+  return frequency === 'no' ? undefined : t('trade.recurringNote')
+}
+
 /** What was left with the platform, to be carried out later. */
 export const placedRows = (order: TradeOrder, hasBegun: boolean): SummaryLine[] => {
   const { side, coin } = order.deal
@@ -56,6 +62,9 @@ export const placedRows = (order: TradeOrder, hasBegun: boolean): SummaryLine[] 
     { label: t('ct.amount'), value: moneyText(exchangeOf(order.deal).pay, order.paid) },
     ...repeats(order),
     ...(order.quoteId ? [] : [{ label: t('trade.triggerPrice'), value: priceOf(order) }]),
-    { label: t('trade.status'), value: t(hasBegun ? 'trade.hasBegun' : 'trade.waiting') },
+    {
+      label: t('trade.status'),
+      value: t(hasBegun ? 'trade.hasBegun' : order.isReached ? 'trade.beingFilled' : 'trade.waiting'),
+    },
   ]
 }

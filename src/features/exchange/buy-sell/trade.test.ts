@@ -60,6 +60,8 @@ test.each([
   ['buy BTC for USD', '60 USD', '60000', '60 0.001 buy 60000'],
   ['buy BTC for USD', '0.001 BTC', '60000', '60 0.001 buy 60000'],
   ['sell BTC for USD', '60 USD', '120000', '0.0005 60 sell 120000'],
+  // As much as brings all that was typed.
+  ['sell BTC for USD', '50 USD', '95000', '0.00052632 50 sell 95000'],
   // The pair counts the other way round, where a low price of one is a high price of the other.
   ['buy USDT for BTC', '100 USDT', '0.00001', '0.001 100 sell 100000'],
   ['buy BTC for USD', '60 USD', '', undefined],
@@ -70,11 +72,28 @@ test.each([
   const match: CoinPairMatch = { isTransfer: false, matchCoinPars }
   const order = orderAtTarget(trade, entry(typed, trade), {
     price,
+    present: '95000',
     decimals: { paid: 8, received: 8 },
     requestFor: wish => createRequest(match, wish),
   })
   expect(order && [order.paid, order.received, order.request.side, triggerPriceOf(order)].join(' ')).toBe(expected)
   if (order) expect([order.request.amount, order.request.isReverse]).toEqual([order.paid, 0])
+})
+
+test.each([
+  ['buy', '96000', true],
+  ['buy', '94000', false],
+  ['sell', '96000', false],
+  ['sell', '94000', true],
+])('to %s at %s does not wait when one costs 95000: %s', (side, price, isReached) => {
+  const trade = deal(`${side} BTC for USD`)
+  const order = orderAtTarget(trade, entry('60 USD', trade), {
+    price,
+    present: '95000',
+    decimals: { paid: 8, received: 8 },
+    requestFor: wish => createRequest({ isTransfer: false, matchCoinPars: [pair('BTC', 'USD')] }, wish),
+  })
+  expect(order?.isReached).toBe(isReached)
 })
 
 test.each([

@@ -28,6 +28,8 @@ export interface TradeOrder {
   request: RfqRequest
   /** The quote that is taken up; nothing while the order waits for its price. */
   quoteId?: string
+  /** It waits for a price that is there already, and so not at all. */
+  isReached?: boolean
 }
 
 export const exchangeOf = ({ side, coin, money }: Deal): Exchange =>
@@ -85,22 +87,29 @@ export function orderAtQuote(deal: Deal, quote: Quote, frequency: Frequency): Tr
 interface Target {
   /** What one coin shall cost. */
   price: Figure
+  /** What it costs at present. */
+  present: Figure
   /** Decimals of the coin or money that pays and of the one that comes. */
   decimals: { paid: number; received: number }
   requestFor: (wish: QuoteWish) => RfqRequest | undefined
 }
 
-/** An order that waits for its price. It always says what is paid, so the price can only add to what comes. */
+/**
+ * An order that waits for its price. It always says what is paid, as much as brings the amount that was typed, so the price
+ * can only add to what comes.
+ */
 export function orderAtTarget(deal: Deal, entry: Entry, target: Target): TradeOrder | undefined {
   const price = dec.plain(target.price)
   if (!price || !isOrderable(price, entry.amount)) return undefined
   const sums = sumsAt(entry, price)
   const isPurchase = deal.side === 'buy'
-  const paid = dec.cut(isPurchase ? sums.money : sums.coin, target.decimals.paid)
+  const fit = wishOf(deal, entry).counts === 'pay' ? dec.cut : dec.raise
+  const paid = fit(isPurchase ? sums.money : sums.coin, target.decimals.paid)
   const received = dec.cut(isPurchase ? sums.coin : sums.money, target.decimals.received)
   if (!paid || !received || !isOrderable(paid, received)) return undefined
   const request = target.requestFor({ ...exchangeOf(deal), amount: paid, counts: 'pay' })
-  return request && { deal, paid, received, price, frequency: 'no', request }
+  const isReached = isPurchase ? dec.isAtLeast(price, target.present) : dec.isAtLeast(target.present, price)
+  return request && { deal, paid, received, price, frequency: 'no', request, isReached }
 }
 
 /** The same target as the platform reads it: for one base coin of the pair. */

@@ -72,23 +72,24 @@ export function useTradeOrder({ session, next, done, mustDisclose, settled, isPa
     },
   })
 
-  function replace(made: TradeOrder): void {
+  /** In the place of the order that stood there before, which may have been refused. */
+  function show(made: TradeOrder): void {
     const before = order.order.value
-    isWorse.value = dec.compare(made.received, before?.received) === -1 || dec.compare(made.paid, before?.paid) === 1
+    order.confirm(made)
+    if (!before || before.quoteId === made.quoteId) return
+    isWorse.value = dec.compare(made.received, before.received) === -1 || dec.compare(made.paid, before.paid) === 1
     isFresh.value = true
     clearTimeout(timer)
     timer = setTimeout(() => (isFresh.value = false), timeToSee)
-    order.confirm(made)
   }
 
   async function begin(): Promise<void> {
     if (!next.value) await session.refresh()
-    if (next.value) order.confirm(next.value)
+    if (next.value) show(next.value)
   }
 
   watch(next, made => {
-    if (made && order.isConfirming.value) replace(made)
-    else if (made && isPage) order.confirm(made)
+    if (made && (isPage || order.isConfirming.value)) show(made)
   })
   if (isPage) void begin()
   const isOver = () => session.isExpired.value && order.isConfirming.value

@@ -70,7 +70,12 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
     const [wanted, typed] = [deal.value, entry.value]
     if (form.target !== undefined) {
       const { requestFor } = session
-      return orderAtTarget(wanted, typed, { price: form.target, decimals: decimals.value, requestFor })
+      return orderAtTarget(wanted, typed, {
+        price: form.target,
+        present: price.value,
+        decimals: decimals.value,
+        requestFor,
+      })
     }
     return session.quote.value && orderAtQuote(wanted, session.quote.value, form.frequency)
   })

@@ -17,7 +17,7 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
   const chosen = ref(start?.method)
   const method = computed(() => methods.value.find(({ id }) => id === chosen.value) ?? methods.value[0])
   const presets = computed(() => (method.value ? presetAmounts(fiat.value) : []))
-  const firstPreset = () => String(presets.value[0] ?? '')
+  const firstPreset = () => presets.value[0]?.amount ?? ''
   const amount = ref(start?.amount ?? firstPreset())
 
   const limits = computed(() => method.value && { ...method.value, code: fiat.value })

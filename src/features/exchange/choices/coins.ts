@@ -24,3 +24,6 @@ export const coinNames: Record<string, string | undefined> = {
 const stableCoins = ['USDT', 'USDC', 'USDS', 'BUSD', 'DAI']
 
 export const isStable = (code: string): boolean => stableCoins.includes(code)
+
+/** Worth a dollar, so that a price in one of them holds in the others. */
+export const isDollar = (code: string | undefined): boolean => code === 'USD' || stableCoins.includes(code ?? '')

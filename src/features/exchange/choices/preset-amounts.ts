@@ -1,3 +1,12 @@
+import { currencySign } from '@/lib/currencies'
+import { groupThousands } from '@/lib/numbers'
+
+export interface AmountChip {
+  label: string
+  /** Nothing while it is unknown. */
+  amount?: string
+}
+
 /** Round amounts to choose from, by what a currency is worth. */
 const presets: [amounts: number[], currencies: string][] = [
   [[100, 300, 500, 1000], 'EUR USD AUD CAD NZD GBP SGD'],
@@ -17,5 +26,10 @@ const presets: [amounts: number[], currencies: string][] = [
 ]
 
 /** Four amounts to choose from when a card or transfer pays in this currency. */
-export const presetAmounts = (currency: string): number[] =>
-  presets.find(([, currencies]) => currencies.split(' ').includes(currency))?.[0] ?? []
+export function presetAmounts(currency: string): AmountChip[] {
+  const [amounts = []] = presets.find(([, currencies]) => currencies.split(' ').includes(currency)) ?? []
+  return amounts.map(amount => ({ label: currencySign(currency) + shorten(amount), amount: String(amount) }))
+}
+
+/** Four of them stand in a row, also in currencies that count in millions. */
+const shorten = (amount: number) => (amount < 1_000_000 ? groupThousands(String(amount)) : `${amount / 1_000_000}M`)

@@ -58,11 +58,6 @@ export interface Limits {
 /** The price may move by this much until the quote comes. */
 const room = 0.05
 
-function roundUp(figure: Figure, decimals: number): string | undefined {
-  const cut = dec.cut(figure, decimals)
-  return dec.compare(cut, figure) === -1 ? dec.add(cut, `1e-${decimals}`) : cut
-}
-
 /** What the platform exchanges at least and at most, in the currency paid or received; nothing for what is unknown. */
 export function limitsOf(side: Side, exchange: Exchange, { pair, rate }: Terms, decimals: number): Limits {
   if (!pair) return {}
@@ -70,7 +65,7 @@ export function limitsOf(side: Side, exchange: Exchange, { pair, rate }: Terms, 
   if (baseCoin === exchange[side]) return { least: dec.plain(least), most: dec.plain(most) }
   if (side === 'receive') return {}
   return {
-    least: roundUp(dec.mul(dec.div(least, rate), 1 + room), decimals),
+    least: dec.raise(dec.mul(dec.div(least, rate), 1 + room), decimals),
     most: dec.cut(dec.mul(dec.div(most, rate), 1 - room), decimals),
   }
 }
