@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
+import { onNotice } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import type { FundsTransactionDetail } from '@/money/records/records'
@@ -31,6 +32,8 @@ export function useProgress(transactionId: string) {
   }
   onPageShow(load)
   useRepeated(load, pause)
+  // The notice that it has left must not stand above a page that is still sending.
+  onNotice(load)
 
   return {
     detail: computed(() => detail.value),
