@@ -36,6 +36,7 @@ it('saves nothing without a check, and keeps the memo under another name', async
   expect(await save(2, tron), 'sent again, it stays one entry').toBe(200)
   const [saved] = await list({ searchType: 2 })
   expect(await save(2, { idStr: saved?.id, addressName: 'Exchange', general: false })).toBe(200)
+  expect(await save(2, { ...tron, addressName: '' }), 'saved once more without a name').toBe(200)
   const renamed = { ...tron, addressName: 'Exchange' }
   expect(await list({ searchType: 2 })).toMatchObject([{ id: saved?.id, withdrawCryptoDTO: renamed }])
 })

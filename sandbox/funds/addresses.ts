@@ -74,7 +74,9 @@ export function operations(world: World): void {
       if (type === kinds.payee && !userOf(fields)) return refuse(404, say('There is no such user', '用户不存在'))
     }
     for (const { known, fields } of changes) {
-      if (known) Object.assign(known.fields, fields)
+      // What is saved once more without a name keeps the one it has.
+      const addressName = fields.addressName || known?.fields.addressName
+      if (known) Object.assign(known.fields, fields, { addressName })
       else entries.unshift({ id: world.newId(), type, ctime: world.clock.now(), fields })
     }
     return ok()
