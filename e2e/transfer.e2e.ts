@@ -70,6 +70,18 @@ test('money from a bank account arrives in the funding account, or is said to be
   expect([held(account, 'USD'), held('FUNDS', 'USD')]).toEqual([before[0] - 150, before[1] + 100])
 })
 
+test('an amount changed while the bank is asked is the one to confirm', async () => {
+  const { page } = await open('')
+  await client.steer('fault', { path: 'getTransferAccount', delay: 1000, count: 1 })
+  const asked = page.waitForResponse(/getTransferAccount$/)
+  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
+  await page.getByLabel('Please enter the transfer amount').fill('10')
+  await asked
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
+  await page.getByRole('dialog').getByText('$10.00').waitFor()
+})
+
 test('a transfer whose answer was lost reads unknown, and is not sent again', async () => {
   const { page, sent } = await open('from=funds')
   const before = held('FUNDS', 'USDT')

@@ -8,8 +8,6 @@ export interface Account {
   id: string
   kind: 'FUNDS' | 'CONTRACT' | 'BANK'
   name: string
-  /** The last digits of a bank account's number. */
-  number?: string
   /** What can be moved; nothing while it is unknown. */
   available?: string
 }

@@ -80,8 +80,10 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     settled: load,
   })
   const next = useSubmit(async () => {
-    const complete = transfer.value && (await completeTransfer(transfer.value))
-    if (complete) order.confirm(complete)
+    const wanted = transfer.value
+    const complete = wanted && (await completeTransfer(wanted))
+    // Who has changed the form meanwhile wants something else than this.
+    if (complete && JSON.stringify(transfer.value) === JSON.stringify(wanted)) order.confirm(complete)
   })
 
   return {
