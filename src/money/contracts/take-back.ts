@@ -8,7 +8,8 @@ import type { ContractOrder, ContractPosition } from '@/market/contracts/records
 /** Sends one request at a time. Whatever its outcome, and above all without one, the list is told to load anew. */
 function useTakeBack<Row>(
   send: (row: Row) => Promise<ApiResponse<null> | undefined>,
-  done: string,
+  /** Keys of what the user reads when it was carried out, and when nobody knows. */
+  [done, unknown]: [string, string],
   changed: () => unknown,
 ) {
   const busyWith = shallowRef<Row>()
@@ -19,14 +20,19 @@ function useTakeBack<Row>(
       busyWith.value = undefined
       return reply
     },
-    { onUnknown: changed },
+    {
+      onUnknown() {
+        showToast(t(unknown), { duration: 4000 })
+        changed()
+      },
+    },
   )
 
   async function takeBack(row: Row): Promise<void> {
     const reply = await run(row)
     if (!reply) return
     if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
-    else showToast(reply.msg, { duration: 3000 })
+    else showToast(reply.msg || t('nt.requestFailed'), { duration: 3000 })
     changed()
   }
   return { run: takeBack, isBusyWith: (row: Row) => busyWith.value === row }
@@ -36,7 +42,7 @@ function useTakeBack<Row>(
 export const useCancelOrder = (changed: () => unknown) =>
   useTakeBack<ContractOrder>(
     ({ id, contractId }) => $api.cancelOrder({ orderIdStr: id, contractSymbolId: contractId }),
-    'ct.orderCancelSuccess',
+    ['ct.orderCancelSuccess', 'ct.cancelUnknown'],
     changed,
   )
 
@@ -44,6 +50,6 @@ export const useCancelOrder = (changed: () => unknown) =>
 export const useResetProtection = (changed: () => unknown) =>
   useTakeBack<ContractPosition>(
     ({ positionId }) => $api.resetOtoPosition({ positionId }),
-    'ct.ctNew.resetTPnSLSuccess',
+    ['ct.ctNew.resetTPnSLSuccess', 'ct.protectionUnknown'],
     changed,
   )

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import type { ApiResponse } from '@/api'
 import { onBackPress, onPageShow } from '@/host/page'
 import { currentToast, showToast } from '@/host/toast'
+import { t } from '@/i18n'
 import { usePlace } from '@/kit/place'
 import { switchTabbar } from '@/router/tabs'
 import { forThisLogin } from '@/store/session'
@@ -86,7 +87,7 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     } else {
       stage.value = 'form'
       if (refused) refused(answer, confirmed)
-      else showToast(answer.msg)
+      else showToast(answer.msg || t('order.refused'))
     }
   }
 
