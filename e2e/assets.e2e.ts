@@ -25,7 +25,7 @@ function ledgerWorth(unit: string, ...accounts: Account[]): number {
   return Number(profits.reduce<Big>((sum, profit) => sum.plus(profit), dollars).div(priceAt(unit, clock.now())))
 }
 
-const partOf = (page: Page, name: string) => page.locator('dl > div', { hasText: name }).locator('dd').textContent()
+const partOf = (page: Page, name: string) => page.locator('li', { hasText: name }).locator('strong').textContent()
 
 test('total, accounts and coins agree with the ledger, in a currency and in a coin', async () => {
   await app.client().steer('freeze-prices')
@@ -68,7 +68,7 @@ test('what does not arrive reads unknown, and never zero', async () => {
   const page = await app.open({ as: lin, at: tab })
   await page.getByText("This didn't load").waitFor()
   expect(await page.locator('.total').textContent()).toBe('--')
-  expect(await page.locator('dl dd').allTextContents()).toEqual(['--', '--', '--', '--'])
+  expect(await page.locator('li strong').allTextContents()).toEqual(['--', '--', '--', '--'])
   expect(await page.getByRole('button', { name: 'Add Funds' }).count()).toBe(0)
 
   await app.client().steer('clear-faults')

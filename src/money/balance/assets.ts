@@ -5,7 +5,7 @@ import { useLatest } from '@/kit/latest'
 import { dec } from '@/lib/decimal'
 import { currencyFlag } from '@/lib/flags'
 import { forThisLogin, useSession } from '@/store/session'
-import type { BalanceQuery, BalanceRow } from './records'
+import type { BalanceQuery, BalanceRow, Coin } from './records'
 
 /** A coin or currency of the funding account. */
 export interface Asset {
@@ -19,24 +19,24 @@ export interface Asset {
 }
 
 /** Every coin once, what is worth most first; then those of which the user has none. */
-export function mergeAssets(held: BalanceRow[] | undefined, all: BalanceRow[] = []): Asset[] {
+export function mergeAssets(held: BalanceRow[] | undefined, all: Coin[] = []): Asset[] {
   const own = (held ?? []).toSorted((a, b) => dec.compare(b.convertBalance, a.convertBalance) ?? 0)
-  const rows = new Map<string, BalanceRow>()
-  for (const row of [...own, ...all]) if (row.symbol && !rows.has(row.symbol)) rows.set(row.symbol, row)
-  return [...rows.values()].map(({ symbol, icon, availableBalance, convertBalance }) => {
-    const isHeld = held?.some(row => row.symbol === symbol)
+  const coins = new Map<string, Coin>()
+  for (const coin of [...own, ...all]) if (coin.symbol && !coins.has(coin.symbol)) coins.set(coin.symbol, coin)
+  return [...coins.values()].map(({ symbol, icon }) => {
+    const row = own.find(row => row.symbol === symbol)
     return {
       symbol,
       icon: currencyFlag(symbol) || icon || '',
-      available: isHeld ? dec.plain(availableBalance) : held && '0',
-      value: isHeld ? dec.plain(convertBalance) : held && '0',
+      available: row ? dec.plain(row.availableBalance) : held && '0',
+      value: row ? dec.plain(row.convertBalance) : held && '0',
     }
   })
 }
 
-function useRows(ask: () => Promise<ApiResponse<PagedResult<BalanceRow>> | undefined>) {
+function useRows<Row extends object>(ask: () => Promise<ApiResponse<PagedResult<Row>> | undefined>) {
   const session = useSession()
-  const rows = shallowRef<BalanceRow[]>()
+  const rows = shallowRef<Row[]>()
   const hasFailed = ref(false)
   const latest = useLatest()
 

@@ -15,10 +15,26 @@ export interface AvailableBalance {
   precision: number
 }
 
-/** A coin of an account, as the lists of balances give it. */
-export interface BalanceRow {
+export interface Coin {
   symbol: string
   icon: string
+  /** A currency and not a coin. */
+  fiat?: boolean
+}
+
+/** How much of a coin lies in an account, and what that is worth in the currency that was asked for. */
+export interface HeldCoin extends Coin {
+  balance: Figure
+  convertAmount: Figure
+  /** Its part of the account's worth, a fraction of 1. */
+  percent?: Figure
+  /** What can be spent now, and what is set aside, where the list tells them apart. */
+  availableBalance?: Figure
+  freezeBalance?: Figure
+}
+
+/** A coin of an account, as the lists of balances give it. */
+export interface BalanceRow extends Coin {
   availableBalance: Figure
   /** What is set aside for orders, withdrawals and the like. */
   freezeBalance?: Figure
@@ -46,7 +62,7 @@ export interface BalanceQuery {
 declare module '@/api/operations' {
   interface Operations {
     symbolBalanceNewList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
-    assetCoinBalanceList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
+    assetCoinBalanceList: { sends: BalanceQuery & { symbol?: string }; gives: PagedResult<HeldCoin> }
     /** Only the row of one coin, and none when the user has nothing of it. */
     symbolBalanceNewListBySymbol: {
       sends: { account: AssetAccountType; convertCoin: string; symbol: string }

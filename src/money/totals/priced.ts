@@ -1,23 +1,31 @@
-import { computed, type MaybeRefOrGetter, onScopeDispose, ref, shallowRef, toValue } from 'vue'
+import { computed, type ComputedRef, type MaybeRefOrGetter, onScopeDispose, ref, shallowRef, toValue, watch } from 'vue'
 import type { ApiResponse, RequestOptions } from '@/api'
 import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
-import { forThisLogin } from '@/store/session'
+import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
 const lifetime = 5 * 60_000
 
+export interface Priced<Result> {
+  readonly value: ComputedRef<Result | undefined>
+  /** The newest question was not answered. */
+  readonly hasFailed: ComputedRef<boolean>
+  load(options?: { isQuiet?: boolean }): Promise<void>
+}
+
 /**
- * What the platform answers in a currency. It is known only while that currency is on screen and the user who asked is
- * signed in, and unknown again when it is minutes old and no newer answer can be had.
+ * What the platform answers in a currency; it is asked anew for another one. It is known only while that currency is on
+ * screen and the user who asked is signed in, and unknown again when it is minutes old and no newer answer can be had.
  */
 export function usePriced<Result>(
   coin: MaybeRefOrGetter<string>,
   ask: (coin: string, options: RequestOptions) => Promise<ApiResponse<Result> | undefined>,
-) {
+): Priced<Result> {
   const known = shallowRef<{ coin: string; time: number; result: Result }>()
   const hasFailed = ref(false)
   const latest = useLatest()
+  const session = useSession()
   onScopeDispose(sessionEnd.add(() => (known.value = undefined)))
 
   async function load({ isQuiet = false } = {}): Promise<void> {
@@ -31,9 +39,12 @@ export function usePriced<Result>(
     if (answer && answer.code !== 200 && !isQuiet) showToast(answer.msg, { duration: 3000 })
   }
 
+  watch(
+    () => toValue(coin),
+    () => session.isLogin && load(),
+  )
   return {
     value: computed(() => (known.value?.coin === toValue(coin) ? known.value.result : undefined)),
-    /** The newest question was not answered. */
     hasFailed: computed(() => hasFailed.value),
     load,
   }

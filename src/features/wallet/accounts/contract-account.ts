@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
@@ -20,10 +20,6 @@ export function useContractAccount() {
   )
   const profit = usePriced(coin, (convertCoin, options) => $api.unrealizedProfit({ convertCoin }, options))
 
-  const loadParts = (options?: { isQuiet?: boolean }) => Promise.all([wallet.load(options), profit.load(options)])
-  // The total asks by itself for another currency.
-  watch(coin, () => loadParts())
-
   const line = (label: string, amount: Figure) => ({
     label: t(label),
     value: settings.assetsMask ? '***' : moneyText(coin.value, amount),
@@ -36,6 +32,7 @@ export function useContractAccount() {
       line('wallet.unrealizedProfit', profit.value.value?.convertAmount),
     ]),
     /** Asked side by side, so that the parts add up to the total. */
-    load: (options?: { isQuiet?: boolean }) => Promise.all([assets.load(options), loadParts(options)]),
+    load: (options?: { isQuiet?: boolean }) =>
+      Promise.all([assets.load(options), wallet.load(options), profit.load(options)]),
   }
 }

@@ -1,5 +1,5 @@
 import { dec } from '@/lib/decimal'
-import type { HeldCoin } from './records'
+import type { HeldCoin } from '@/money/balance/records'
 
 export type Order = 'asc' | 'desc'
 

@@ -15,11 +15,11 @@ test.each([
 const funds = { accountTypeChartEnums: 'FUND_ALL', amount: 300 }
 
 test('the ring shows shares only when every part is known', () => {
-  const values = (...of: Parameters<typeof splitAssets>) => ringOf(splitAssets(...of)).map(({ value }) => value)
+  const values = (...of: Parameters<typeof splitAssets>) => ringOf(splitAssets(...of))?.map(({ value }) => value)
   expect(values([funds], '100')).toEqual([300, 0, 0, 100])
   expect(values([], 0)).toEqual([1, 1, 1, 1])
-  expect(values([funds], undefined)).toEqual([1])
-  expect(values(undefined, 100)).toEqual([1])
+  expect(values([funds], undefined)).toBeUndefined()
+  expect(values(undefined, 100)).toBeUndefined()
 })
 
 const coin = (symbol: string, balance: string, convertAmount: string) => ({

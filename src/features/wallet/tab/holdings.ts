@@ -1,9 +1,7 @@
-import { watch } from 'vue'
 import { $api, type ApiResponse, type RequestOptions, rowsOf } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import { usePriced } from '@/money/totals/priced'
 import { useBank } from '@/store/bank'
-import { useSession } from '@/store/session'
 
 type BankTotal = Promise<ApiResponse<{ amount: Figure } | null> | undefined>
 
@@ -26,7 +24,6 @@ export function useHoldings(coin: () => string) {
   })
   const load = (options?: { isQuiet?: boolean }) =>
     Promise.all([accounts, bank, coins].map(figures => figures.load(options)))
-  watch(coin, () => useSession().isLogin && load())
 
   return { accounts: accounts.value, bank: bank.value, coins: coins.value, hasNoCoins: coins.hasFailed, load }
 }

@@ -1,21 +1,12 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { HeldCoin } from '@/money/balance/records'
 
 /** What lies in one of the user's accounts, in the currency that was asked for. */
 export interface AccountTotal {
   /** FUND_ALL, CONTRACT_COIN_ALL or STOCK_ALL. */
   accountTypeChartEnums: string
   amount: Figure
-}
-
-/** A coin or currency of the funding account. */
-export interface HeldCoin {
-  symbol: string
-  icon: string
-  fiat: boolean
-  balance: Figure
-  /** What it is worth, in the currency that was asked for. */
-  convertAmount: Figure
 }
 
 declare module '@/api/operations' {

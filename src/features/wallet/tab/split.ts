@@ -34,8 +34,8 @@ export function splitAssets(accounts: AccountTotal[] | null | undefined, bank: F
 }
 
 /** The ring says nothing until every part is known; of nothing, each kind has the same share. */
-export function ringOf(shares: Share[]): { value: number; colour: string }[] {
-  if (shares.some(({ amount }) => dec.plain(amount) === undefined)) return [{ value: 1, colour: 'var(--line)' }]
+export function ringOf(shares: Share[]): { value: number; colour: string }[] | undefined {
+  if (shares.some(({ amount }) => dec.plain(amount) === undefined)) return undefined
   const isEmpty = !shares.some(({ amount }) => dec.isPositive(amount))
   return shares.map(({ amount, colour }) => ({ value: isEmpty ? 1 : Number(amount), colour }))
 }
