@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, ref, shallowRef, watch, watchEffect } from 'vue'
 import { $api, serverNow } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateHeavy, vibrateLight } from '@/host/vibrate'
@@ -41,7 +41,11 @@ export function useSwapOrder(swap: Swap) {
       void swap.sources.load()
     },
   })
-  const { seconds, isOver } = useDeadline(() => order.order.value?.expiresAt)
+  const deadline = useDeadline(() => order.order.value?.expiresAt)
+  /** It stays so when the clock is set right meanwhile: "Get New Rate" must not turn into "Confirm" under a finger. */
+  const ranOut = shallowRef<SwapOrder>()
+  watchEffect(() => deadline.isOver.value && (ranOut.value = order.order.value), { flush: 'sync' })
+  const isOver = computed(() => order.order.value !== undefined && ranOut.value === order.order.value)
 
   watch(order.isConfirming, isShown => (swap.isConfirming.value = isShown))
 
@@ -54,7 +58,7 @@ export function useSwapOrder(swap: Swap) {
   /** Nothing is sent that has run out or can't be paid any more since it was shown. */
   function send(): void {
     const shown = order.order.value
-    if (!shown || shown.expiresAt <= serverNow()) return
+    if (!shown || isOver.value || shown.expiresAt <= serverNow()) return
     if (dec.isAtLeast(swap.available.value, shown.paid)) void order.send()
     else order.isConfirming.value = false
   }
@@ -64,7 +68,7 @@ export function useSwapOrder(swap: Swap) {
     void swap.session.refresh()
   }
 
-  return { ...order, obstacle, seconds, isOver, confirm, send, renew }
+  return { ...order, obstacle, seconds: deadline.seconds, isOver, confirm, send, renew }
 }
 
 export type SwapConfirmation = ReturnType<typeof useSwapOrder>
