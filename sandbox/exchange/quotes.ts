@@ -77,7 +77,7 @@ type Exchange = Omit<Fill, 'orderId' | 'uid' | 'time'> & {
   time?: number
 }
 
-/** Moves the money and writes both sides into the user's statement. More than there is throws. */
+/** Moves the money. Each side stands in the statement of the account that it changed. More than there is throws. */
 export function exchange(world: World, user: User, order: Exchange): Fill {
   const { account, pay, receive, paid, received, time = world.clock.now() } = order
   const orderId = world.newId()
@@ -88,11 +88,11 @@ export function exchange(world: World, user: User, order: Exchange): Fill {
   ]
   world.ledger.book(legs, { kind: 'exchange', reference: orderId, time })
   const common = { family: 'FLASH', relatedId: orderId, time } as const
-  addRecord(world, user, { ...common, type: 9901, coin: pay.name, amount: paid.neg(), account })
-  addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received })
   const bank = bankAccounts(user).find(({ id }) => account === `BANK:${id}`)
   const swap = { kind: 2, type: 8, amount: paid.neg(), other: receive.name, by: receive.name, orderId, time } as const
   if (bank) addFlow(world, user, bank, swap)
+  else addRecord(world, user, { ...common, type: 9901, coin: pay.name, amount: paid.neg(), account })
+  addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received })
   const fill = { ...order, orderId, uid: user.uid, time }
   fillsOf(world).push(fill)
   return fill

@@ -6,10 +6,10 @@ import { type Family, fundsRecords, recordStatus } from './records.ts'
 
 const done = 3
 
-/** Exchanges with a currency at one end: that one pays for the other. */
+/** Exchanges with a currency of the funding account at one end. What a bank account paid stands in the bank's records. */
 function exchangesOf(world: World, user: User): FiatRecord[] {
   return fillsOf(world)
-    .filter(({ uid, pay, receive }) => uid === user.uid && (pay.fiat || receive.fiat))
+    .filter(({ uid, account, pay, receive }) => uid === user.uid && ((pay.fiat && account === 'FUNDS') || receive.fiat))
     .map(({ orderId, pay, receive, paid, received, time }) => {
       const isSale = receive.fiat && !pay.fiat
       const price = isSale ? received.div(paid) : paid.div(received)
