@@ -7,7 +7,7 @@ import { writePdf } from './voucher.ts'
 
 export const flowStatus = { processing: 1, cancelled: 4, done: 6, failed: 7 } as const
 
-/** Stands for the user's balance on the platform, whose name depends on the language. */
+/** Stands for a balance on the platform; the name of the user's own depends on the language. */
 export const ownBalance = 'Swap.fundsAccount'
 
 export interface BankFlow {
@@ -73,7 +73,9 @@ export function endFlow(world: World, flow: BankFlow, status: BankFlow['status']
   Object.assign(flow, { status, endedAt: world.clock.now() })
 }
 
-const nameOf = ({ other }: BankFlow, { text }: Call) => (other === ownBalance ? text(other) : other)
+/** Another user's balance goes by that user's name. */
+const nameOf = ({ other, person }: BankFlow, { text, user }: Call) =>
+  other !== ownBalance ? other : person && person !== user ? person.name : text(other)
 
 function counterpartOf({ way, person }: BankFlow, owner: User): number | undefined {
   if (way === 3 || way === 4) return person && person !== owner ? 3 : 1
