@@ -171,7 +171,7 @@ const names: Record<string, RegExp | undefined> = {
   symbol,
   maxsymbol: symbol,
   nowsymbol: symbol,
-  network: /^[\w .()-]{0,24}$/,
+  network: /^[\w .()-]{0,32}$/,
 }
 
 /** The page that a link names, with the options that may pass; nothing when the app has no such page. */
