@@ -7,7 +7,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { usePricing } from '@/store/pricing'
 import { forThisLogin } from '@/store/session'
 import { useBalance } from '../balance/balance'
-import { bankAccountName } from './account-name'
+import { bankAccountName, shortNumber } from './account-name'
 import type { BankAccount } from './records'
 
 /** An account that can pay: the funding account, or a bank account in the same currency. */
@@ -24,12 +24,15 @@ const fundsId = 'FUND'
 
 /** What can pay in a currency, the fullest account first. */
 export function listSources(coin: string, funds: Figure, accounts: BankAccount[]): PaySource[] {
-  const banks = accounts
-    .filter(account => account.coin === coin)
-    .map((account, index): PaySource => {
-      const { accountId: id, availableBalance } = account
-      return { type: 'BANK', id, name: bankAccountName(account, index + 1), available: dec.plain(availableBalance) }
-    })
+  const matching = accounts.filter(account => account.coin === coin)
+  const names = matching.map((account, index) => bankAccountName(account, index + 1))
+  const banks = matching.map(({ accountId: id, accountNumber, availableBalance }, index): PaySource => {
+    const name = names[index] ?? ''
+    // Without names of their own, all accounts go by their holder's.
+    const isShared = names.indexOf(name) !== names.lastIndexOf(name)
+    const available = dec.plain(availableBalance)
+    return { type: 'BANK', id, name: isShared ? `${name} ${shortNumber(accountNumber)}` : name, available }
+  })
   const fund: PaySource = { type: 'FUND', id: fundsId, name: t('Swap.fundsAccount'), available: dec.plain(funds) }
   return [...banks, fund].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
 }

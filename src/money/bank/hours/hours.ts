@@ -1,3 +1,5 @@
+import { serverNow } from '@/api'
+
 const clock = new Intl.DateTimeFormat('en-GB', {
   timeZone: 'Europe/Berlin',
   weekday: 'short',
@@ -13,7 +15,7 @@ const openings = [
 ] as const
 
 /** Whether the bank exchanges coins now, by its own clock and not the phone's. Its holidays aren't known here. */
-export function isWithinFiatBuyWindow(now = new Date()): boolean {
+export function isWithinFiatBuyWindow(now = new Date(serverNow())): boolean {
   const parts = Object.fromEntries(clock.formatToParts(now).map(({ type, value }) => [type, value]))
   const minutes = Number(parts.hour) * 60 + Number(parts.minute)
   const isWeekend = parts.weekday === 'Sat' || parts.weekday === 'Sun'
