@@ -4,6 +4,7 @@ import { onPageShow, onPullDown } from '@/host/page'
 import { t } from '@/i18n'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
+import { fixUtf8Mojibake } from '@/lib/mojibake'
 import { shortNumber } from '@/money/bank/account-name'
 import { flowState } from '@/money/bank/flows/flow'
 import type { FundFlowRecord } from '@/money/bank/flows/records'
@@ -51,7 +52,7 @@ export function useBankStatement() {
     accounts: computed(() =>
       accounts.value.map(({ accountNumber, coin, remark }) => {
         const number = `${coin} ${shortNumber(accountNumber)}`
-        return { value: accountNumber, label: remark || number, hint: remark && number }
+        return { value: accountNumber, label: fixUtf8Mojibake(remark) || number, hint: remark && number }
       }),
     ),
   }
