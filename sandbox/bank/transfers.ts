@@ -94,7 +94,8 @@ export function operations(world: World): void {
     clock.after(length, () => {
       ledger.release(reference)
       if (!fails) book()
-      for (const record of records) record.status = fails ? recordStatus.refused : recordStatus.done
+      const ending = { status: fails ? recordStatus.refused : recordStatus.done, endedAt: clock.now() }
+      for (const record of records) Object.assign(record, ending)
       for (const flow of flows) endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
     })
     return ok({ status: 'PENDING' })

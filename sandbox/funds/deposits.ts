@@ -31,7 +31,7 @@ export function operations(world: World): void {
     const networks = networksOf(coin)
     const network = networks.find(({ name }) => name === wantedNetwork) ?? networks[0]
     const sum = new Big(textOf(amount))
-    const { transactionId } = addRecord(world, user, {
+    const { transactionId, time } = addRecord(world, user, {
       type: 1,
       family: 'DEPOSIT',
       coin: coin.name,
@@ -46,7 +46,7 @@ export function operations(world: World): void {
       },
     })
     const place = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
-    world.ledger.book([{ ...place, amount: sum }], { kind: 'deposit', reference: transactionId })
+    world.ledger.book([{ ...place, amount: sum }], { kind: 'deposit', reference: transactionId, time })
     const text = `${sum.toFixed()} ${coin.name}`
     notify(world, user, {
       type: 1,

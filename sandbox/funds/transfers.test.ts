@@ -81,3 +81,15 @@ it('moves money between funding account and bank, by both ways to write it, and 
   expect(await send(4, herBank.id, own.uidTo, own.uidTo)).toEqual([0, 0, 0, 0])
   expect(await send(3, hers.uidTo, ownBank.id, hers.uidTo)).toEqual([0, 0, 0, 0])
 })
+
+it('tells beside money that was on its way what the balance was when it had come', async () => {
+  const id = bankAccounts(lin)[0]!.id
+  const { uidTo } = (await client.call<TransferAccount>('getTransferAccount', { frontUid: lin.uid, coin: 'USD' }))
+    .result
+  await client.steer('bank-delay', { length: 60_000 })
+  const ends = { sourceAccountId: id, destinationCounterpartyId: uidTo, uidTo }
+  await client.call('qxTransferRail', { type: 4, ...ends, coinSymbol: 'USD', amount: '10', assetType: 1, feeType: 1 })
+  await client.steer('clock', { move: 61_000 })
+  const reply = await client.call<{ data: object[] }>('searchFundsTransactionList', { pageNum: 1, pageSize: 1 })
+  expect(reply.result.data).toMatchObject([{ amount: '10', status: 3, balance: String(held('FUNDS', 'USD')) }])
+})

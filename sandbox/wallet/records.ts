@@ -38,6 +38,8 @@ export interface FundsRecord {
   account: Account
   status: (typeof recordStatus)[keyof typeof recordStatus]
   time: number
+  /** Since when the balance holds it, when that was later. */
+  endedAt?: number
   relatedId: string
   relatedType?: number
   stockType?: 'BUY' | 'SELL'
@@ -76,7 +78,7 @@ export function operations(world: World): void {
       .sort((a, b) => b.time - a.time || Number(b.transactionId) - Number(a.transactionId))
 
   function rowOf(record: FundsRecord, { text, origin }: Call) {
-    const { account, uid, coin, amount, time, status, details, family, detail, ...rest } = record
+    const { account, uid, coin, amount, time, endedAt = time, status, details, family, detail, ...rest } = record
     const isDone = status === recordStatus.done
     return {
       ...rest,
@@ -87,7 +89,7 @@ export function operations(world: World): void {
       coinSymbol: coin,
       coinIcon: coinPictureAddress(origin, coin),
       amount: amount.toFixed(),
-      balance: isDone ? world.ledger.balance({ uid, account, coin }, time).toFixed() : undefined,
+      balance: isDone ? world.ledger.balance({ uid, account, coin }, endedAt).toFixed() : undefined,
       timeAt: Math.floor(time / 1000),
     }
   }
