@@ -22,14 +22,15 @@ export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<s
   async function load(): Promise<void> {
     const [fromCoin, toCoin] = [toValue(coin), toValue(unit)]
     if (!fromCoin || !toCoin || fromCoin === toCoin) return
+    // At once, for after a rest of the app an answer can take long.
+    if (Date.now() - toldAt > lifetime) price.value = undefined
     const reply = await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true }))
     if (!reply) return
     const { code, result } = reply.answer ?? {}
     hasFailed.value = code !== 200 || !dec.isPositive(result?.p)
-    if (!hasFailed.value) {
-      price.value = result?.p
-      toldAt = Date.now()
-    } else if (Date.now() - toldAt > lifetime) price.value = undefined
+    if (hasFailed.value) return
+    price.value = result?.p
+    toldAt = Date.now()
   }
 
   watch([() => toValue(coin), () => toValue(unit)], () => {
