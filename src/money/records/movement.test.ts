@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { movementAmount, movementStatus, movementTarget } from './movement'
+import { isIncome, movementAmount, movementStatus, movementTarget } from './movement'
 import type { FundsTransaction } from './records'
 
 const movement = (type: number | string, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
@@ -36,4 +36,9 @@ test.each([
   if (typeof target === 'string') expect(found).toEqual({ freeze: target })
   else if (target) expect(found).toMatchObject({ params: target })
   else expect(found).toBeUndefined()
+})
+
+test('only money that came is income', () => {
+  const movements = [movement(32, 5), movement(32, 5, { status: 4 }), movement(32, 5, { status: 1 }), movement(302, 5)]
+  expect(movements.map(isIncome)).toEqual([true, false, false, false])
 })

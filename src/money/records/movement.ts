@@ -23,9 +23,9 @@ export function freezeOf({ type, status }: FundsTransaction): FreezeKind | undef
 export const isFrozen = (movement: FundsTransaction): boolean =>
   Number(movement.status) === 2 || freezeOf(movement) !== undefined
 
-/** Income is coloured; money that was only set aside is no income when it is free again. */
+/** Income is coloured; money that never came is none, nor what was only set aside and is free again. */
 export const isIncome = (movement: FundsTransaction): boolean =>
-  !isFrozen(movement) && !releasing.has(Number(movement.type)) && dec.isPositive(movement.amount)
+  isDone(movement.status) && !isFrozen(movement) && !releasing.has(Number(movement.type)) && dec.isPositive(movement.amount)
 
 /** With its sign, or without one while it is only set aside. */
 export function movementAmount(movement: FundsTransaction): string {
