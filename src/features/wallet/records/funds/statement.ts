@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { onPullDown, usePage } from '@/host/page'
 import { t } from '@/i18n'
-import { useCatchUp } from '@/kit/catch-up'
+import { onNotice, useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import type { FundsTransaction, MovementFamily } from '@/money/records/records'
 import { dayStart, type RecordFilter } from '../filter'
@@ -46,6 +46,7 @@ export function useStatement() {
   )
   watch(filter, list.restart, { immediate: true })
   useCatchUp(list.renew)
+  onNotice(list.renew)
   onPullDown(list.renew)
 
   const coins = shallowRef<string[]>([])

@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
+import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { dayStart, type RecordFilter } from '../../filter'
 import type { FiatRecord, FiatRecordType } from './records'
@@ -21,6 +22,7 @@ export function useFiatRecords() {
     ({ id }) => id,
   )
   watch([type, filter], list.restart, { immediate: true })
+  useCatchUp(list.renew)
   onPullDown(list.renew)
   return { type, filter, list }
 }
