@@ -16,11 +16,11 @@ test('a draft is acted on once, as it was when it was handed over', () => {
   form.amount = '1000'
   form.payee.name = 'Eve'
   const draft = { amount: '10', payee: { name: 'Mia' } }
-  expect([handOver.take('transferOutInfo'), handOver.take('transferOutInfo'), handOver.peek('transferOutInfo')]).toEqual([
-    draft,
-    undefined,
-    draft,
-  ])
+  expect([
+    handOver.take('transferOutInfo'),
+    handOver.take('transferOutInfo'),
+    handOver.peek('transferOutInfo'),
+  ]).toEqual([draft, undefined, draft])
 })
 
 test('secrets never reach the storage of the phone', () => {
