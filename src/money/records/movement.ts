@@ -1,5 +1,5 @@
-import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
+import { balanceText } from '../balance/account-coins'
 import type { FundsTransaction } from './records'
 
 export type FreezeKind = 'p2p' | 'stock' | 'withdraw'
@@ -25,11 +25,14 @@ export const isFrozen = (movement: FundsTransaction): boolean =>
 
 /** Income is coloured; money that never came is none, nor what was only set aside and is free again. */
 export const isIncome = (movement: FundsTransaction): boolean =>
-  isDone(movement.status) && !isFrozen(movement) && !releasing.has(Number(movement.type)) && dec.isPositive(movement.amount)
+  isDone(movement.status) &&
+  !isFrozen(movement) &&
+  !releasing.has(Number(movement.type)) &&
+  dec.isPositive(movement.amount)
 
 /** With its sign, or without one while it is only set aside. */
 export function movementAmount(movement: FundsTransaction): string {
-  const text = amountText(movement.amount)
+  const text = balanceText(movement.coinSymbol, movement.amount)
   if (isFrozen(movement)) return text.replace(/^-/, '')
   return dec.isPositive(movement.amount) ? `+${text}` : text
 }
