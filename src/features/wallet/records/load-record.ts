@@ -22,7 +22,8 @@ export function useRecord<Found>(
       state.value = 'ready'
     } else if (!record.value) {
       if (answer && answer.code !== 200) showToast(answer.msg)
-      state.value = answer ? 'missing' : 'failed'
+      // Any other refusal, such as a busy server's, says nothing about the record.
+      state.value = answer?.code === 200 || answer?.code === 404 ? 'missing' : 'failed'
     }
   }
   void load()
