@@ -30,6 +30,7 @@ test.each([
   ['coins held for a trade', movement(304, -5), '5', 'ct.frozenStatus', 'p2p'],
   ['coins given free again', movement(302, 5), '+5', 'wallet.unfrozen', undefined],
   ['a transfer on its way', movement(30, -0.00045, { status: 2 }), '0.00045', 'ct.frozenStatus', detail],
+  ['money still on its way to the user', movement(32, 5, { status: 2 }), '+5', 'movements.onItsWay', detail],
 ])('%s', (_, wanted, amount, status, target) => {
   expect([movementAmount(wanted), movementStatus(wanted)]).toEqual([amount, status])
   const found = movementTarget(wanted)

@@ -20,8 +20,9 @@ export function freezeOf({ type, status }: FundsTransaction): FreezeKind | undef
   return freezing[Number(type)] ?? (Number(type) === 2 && Number(status) === 5 ? 'withdraw' : undefined)
 }
 
+/** What is still coming in was never the user's to be frozen. */
 export const isFrozen = (movement: FundsTransaction): boolean =>
-  Number(movement.status) === 2 || freezeOf(movement) !== undefined
+  (Number(movement.status) === 2 && !dec.isPositive(movement.amount)) || freezeOf(movement) !== undefined
 
 /** Income is coloured; money that never came is none, nor what was only set aside and is free again. */
 export const isIncome = (movement: FundsTransaction): boolean =>
@@ -37,7 +38,12 @@ export function movementAmount(movement: FundsTransaction): string {
   return dec.isPositive(movement.amount) ? `+${text}` : text
 }
 
-const unfinished: Record<number, string | undefined> = { 1: 'nt.initializing', 4: 'nt.failed', 5: 'nt.approving' }
+const unfinished: Record<number, string | undefined> = {
+  1: 'nt.initializing',
+  2: 'movements.onItsWay',
+  4: 'nt.failed',
+  5: 'nt.approving',
+}
 
 /** The key of how it stands. Kinds are told by their number and their sign, never by the words of a language. */
 export function movementStatus(movement: FundsTransaction): string | undefined {
