@@ -29,7 +29,8 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
   await page.waitForURL(/orderHistory\?coinSymbol=USDT/)
   await page.goBack()
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '0'])
-  await page.getByText('-100.5 USDT').waitFor()
+  const record = page.locator('.row', { hasText: '-100.5 USDT' })
+  await record.getByText(`Balance: ${inFull(before.minus('100.5'))} USDT`).waitFor()
 })
 
 test('the contract account shows what a position brings now, until it is closed', async () => {

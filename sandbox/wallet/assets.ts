@@ -156,6 +156,10 @@ export function operations(world: World): void {
     return ok(rows)
   })
 
+  /** Who hides small balances doesn't see what is worth less than a dollar either. */
+  const isListed = (showZero: unknown, balance: Big, dollars: Big) =>
+    showZero === true || (showZero === false ? dollars.gte(1) : !balance.eq(0))
+
   /** The coins of an account as every balance list shows them, the most valuable first. */
   function balanceRows(call: UserCall, currency: string) {
     const { user, body, origin } = call
@@ -171,7 +175,7 @@ export function operations(world: World): void {
         const value = balance.times(priceAt(coin.name, now)).div(priceAt(currency, now))
         return { coin, balance, value, frozen: ledger.frozen(place), available: ledger.available(place) }
       })
-      .filter(({ balance }) => body.showZero === true || !balance.eq(0))
+      .filter(({ balance, value }) => isListed(body.showZero, balance, value.times(priceAt(currency, now))))
       .sort((a, b) => b.value.cmp(a.value))
     const total = rows.reduce((sum, { value }) => sum.plus(value), new Big(0))
     return rows.map(({ coin, balance, value, frozen, available }) => ({

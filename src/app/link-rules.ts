@@ -141,7 +141,7 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
   { pages: ['fiatTransferIn', 'transferOut'], passes: allBut('sharedAccountId') },
   { pages: ['orderDetails'], passes: only('orderId', 'isStock') },
   { pages: ['orderDetailsBank', 'orderDetailsBankPending'], passes: only('orderId', 'type', 'isBank') },
-  { pages: ['CurrentCryptocurrencyDetails'], passes: only('symbol') },
+  { pages: ['CurrentCryptocurrencyDetails', 'bDetails'], passes: only('symbol') },
   { pages: ['rewardGoodsDetail'], passes: only('id') },
   { pages: ['progressOrder'], passes: only('orderNo') },
   {

@@ -2,6 +2,7 @@ import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
+import { balanceText } from '@/money/balance/account-coins'
 import type { BankAccount } from '@/money/bank/records'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
@@ -9,7 +10,7 @@ import type { DetailLine } from '@/ui/DetailRows.vue'
 
 const size = (figure: Figure) => (dec.compare(figure, 0) === -1 ? dec.sub(0, figure) : figure)
 const amountOf = (figure: Figure, coin: string): string | undefined =>
-  dec.plain(figure) === undefined ? undefined : `${amountText(size(figure))} ${coin}`
+  dec.plain(figure) === undefined ? undefined : `${balanceText(coin, size(figure))} ${coin}`
 const timeOf = (seconds: number | undefined) => (seconds ? formatTimestamp(seconds * 1000) : undefined)
 
 const accountNames: Record<string, string> = {
