@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type ApiResponse, type PagedResult, rowsOf } from '@/api'
-import { showToast } from '@/host/toast'
+import { showRefusal } from '@/kit/refusal'
 import { useLatest } from './latest'
 
 export interface PageOfRows<Row> {
@@ -17,7 +17,7 @@ export function readPage<Row extends object>(
   isQuiet = false,
 ): PageOfRows<Row> | undefined {
   if (reply?.code === 200) return { rows: rowsOf(reply.result), hasNext: Boolean(reply.result?.hasNext) }
-  if (reply && !isQuiet) showToast(reply.msg)
+  if (reply && !isQuiet) showRefusal(reply)
   return undefined
 }
 

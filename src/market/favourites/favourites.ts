@@ -4,6 +4,7 @@ import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { router } from '@/router/router'
 import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
@@ -99,7 +100,7 @@ export const useFavourites = defineStore('favourites', () => {
     const reply = await (wasMarked ? remove(one) : add(one))
     busy.delete(key)
     if (reply?.code !== 200) {
-      if (reply) showToast(reply.msg)
+      if (reply) showRefusal(reply)
       return false
     }
     vibrateMedium()

@@ -2,6 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -37,7 +38,7 @@ export function usePicker(source: () => OfferSource, onAdded: () => void) {
     if (!wanted.length) return showToast(t('ct.selectCurrencyNew'))
     const replies = await Promise.all(wanted.map(offer => favourites.add(offer.of)))
     const refusal = replies.find(reply => reply && reply.code !== 200)
-    if (refusal) showToast(refusal.msg)
+    if (refusal) showRefusal(refusal)
     else if (replies.every(Boolean)) showToast(t('ct.us.addSelectionSuccess'), { icon: 'success' })
     if (replies.some(reply => reply?.code === 200)) onAdded()
   })

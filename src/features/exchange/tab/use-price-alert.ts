@@ -1,6 +1,7 @@
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { priceText } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
@@ -19,7 +20,7 @@ export const usePriceAlert = () =>
         showToast(t('currencyExchange.priceAlertEnabled', { coin, price: priceText('USD', target) }), {
           icon: 'success',
         })
-      } else if (reply) showToast(reply.msg || t('nt.requestFailed'))
+      } else if (reply) showRefusal(reply)
       return reply
     },
     { onUnknown: () => showToast(t('exchange.alertUnknown')) },

@@ -5,6 +5,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { onNotice } from '@/kit/catch-up'
 import { usePagedList } from '@/kit/paged-list'
+import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { readOrder, type StandingOrder } from './standing-order'
@@ -41,7 +42,7 @@ export function useStandingOrders() {
   const submit = useSubmit(
     async (change: Change, { id, type }: StandingOrder) => {
       const reply = await $api[change]({ taskId: id, type })
-      if (reply && reply.code !== 200) showToast(reply.msg || t('nt.requestFailed'))
+      if (reply && reply.code !== 200) showRefusal(reply)
       if (reply) void reload()
       return reply
     },

@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { $api, type Sends } from '@/api'
 import { onPageShow } from '@/host/page'
-import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import type { WithdrawLimit } from './records'
@@ -30,7 +30,7 @@ export function useFee(wish: () => FeeRequest | undefined) {
     const reply = (await latest(forThisLogin($api.getWithdrawFee(wanted))))?.answer
     if (!reply || about !== textOf()) return false
     if (reply.code === 200) answered.value = { about, fee: reply.result }
-    else showToast(reply.msg)
+    else showRefusal(reply)
     return reply.code === 200
   }
 

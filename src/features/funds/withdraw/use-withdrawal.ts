@@ -1,9 +1,9 @@
 import { computed, reactive, toRef, watch } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
-import { showToast } from '@/host/toast'
 import { handOver } from '@/kit/hand-over'
 import { usePlace } from '@/kit/place'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
@@ -76,7 +76,7 @@ export function useWithdrawal() {
     const draft = createDraft(entered, means.value, picked.value)
     const reply = draft && (await $api.withdrawCheck({ amount: draft.amount }))
     if (!reply || entry.value !== entered || !isOnTop()) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     handOver.put('withdraw', draft)
     router.push({ name: 'checkwithdraw' })
   })

@@ -1,6 +1,6 @@
 import { $api, type ApiResponse, rowsOf } from '@/api'
-import { showToast } from '@/host/toast'
 import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
+import { showRefusal } from '@/kit/refusal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useSession } from '@/store/session'
 import { type CoinRow, type StockRow, toCoinRow, toRankedRow, toStockRow } from './rows'
@@ -11,7 +11,7 @@ type Answer<Result> = ApiResponse<Result> | undefined
 /** The rows of an answer. A refusal is told to the user. */
 export function read<Result, Row>(reply: Answer<Result>, rowsOf: (result: Result) => PageOfRows<Row>) {
   if (reply?.code === 200) return rowsOf(reply.result)
-  if (reply) showToast(reply.msg)
+  if (reply) showRefusal(reply)
   return undefined
 }
 

@@ -5,6 +5,7 @@ import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
 import { usePlace } from '@/kit/place'
 import { findEmailProblem, useProblems } from '@/kit/problems'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
@@ -29,7 +30,7 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     const passwordType = isForLogin ? 'login' : 'pay'
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
     if (!reply) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     showToast(t(isForLogin ? 'setPwd.loginPasswordSet' : 'setPwd.paymentPinSet'))
     await sleep(1500)
     if (!isOnTop()) return

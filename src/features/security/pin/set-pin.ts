@@ -4,6 +4,7 @@ import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
@@ -43,7 +44,7 @@ export function useSetPin() {
     if (!reply || needsCheck(reply, () => run())) return
     if (reply.code !== 200) {
       pin.value = ''
-      return showToast(reply.msg)
+      return showRefusal(reply)
     }
     isDone.value = true
     showToast(success)

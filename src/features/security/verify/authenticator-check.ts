@@ -2,6 +2,7 @@ import { ref, type Ref, watch } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { useCheck } from './follow-up'
 import { useReplacement } from './use-replacement'
@@ -25,7 +26,7 @@ export function useAuthenticatorCheck(code: Ref<string>) {
     if (!(await replacement.isReady())) return
     const reply = await $api.userMfaVerifyCode({ code: entered })
     if (!reply) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     if (!reply.result.googleValid) return refuse(t('nc.verificationFailed'))
     const isDone = await replacement.isDone()
     if (isDone === undefined) return

@@ -1,7 +1,7 @@
 import { $api } from '@/api'
 import { faceBinding } from '@/host/face-binding'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 
 /** The phone looks at its owner, then the platform compares what this phone holds as proof. */
@@ -11,6 +11,6 @@ export function useFaceCheck(passed: () => Promise<void>) {
     if (token === undefined) return
     const reply = await $api.compareFace({ token })
     if (reply?.code === 200) await passed()
-    else if (reply) showToast(reply.msg)
+    else if (reply) showRefusal(reply)
   })
 }

@@ -4,6 +4,7 @@ import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { router } from '@/router/router'
 import { forThisLogin } from '@/store/session'
 import type { VerificationLevel } from './records'
@@ -31,7 +32,7 @@ async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<voi
   const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: storage.get<string>('uid') ?? '' }))
   const hasLeft = pages.top()?.id !== page
   if (!reply || hasLeft) return
-  if (reply.code !== 200) return showToast(reply.msg)
+  if (reply.code !== 200) return showRefusal(reply)
   const token = readToken(reply.result)
   if (!token) return showToast(t('nt.jumpError'))
   storage.set(leaveKey, 1)

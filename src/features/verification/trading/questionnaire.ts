@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { type Answers, completeAnswers } from './questions'
@@ -36,7 +37,7 @@ export function useQuestionnaire({ onPassed, onAcknowledged, onNotPassed }: Outc
     const began = opening
     const reply = await $api.submitUserAnswers({ answers: chosen })
     if (!reply || began !== opening) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     showToast(t('ct.submitSuccess'), { duration: 1500, icon: 'success' })
     await sleep(1500)
     if (began !== opening) return
@@ -50,7 +51,7 @@ export function useQuestionnaire({ onPassed, onAcknowledged, onNotPassed }: Outc
     if (began !== opening) return
     if (!acknowledge) onNotPassed()
     else if (reply?.code === 200) onAcknowledged()
-    else if (reply) showToast(reply.msg)
+    else if (reply) showRefusal(reply)
   })
 
   const isSubmitting = computed(() => submission.busy.value || disclosure.busy.value)

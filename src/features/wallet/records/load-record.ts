@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import type { ApiResponse } from '@/api'
 import { onPullDown } from '@/host/page'
-import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { forThisLogin } from '@/store/session'
 
 /** Loads what a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
@@ -21,7 +21,7 @@ export function useRecord<Found>(
       record.value = answer.result
       state.value = 'ready'
     } else if (!record.value) {
-      if (answer && answer.code !== 200) showToast(answer.msg)
+      if (answer && answer.code !== 200) showRefusal(answer)
       // Any other refusal, such as a busy server's, says nothing about the record.
       state.value = answer?.code === 200 || answer?.code === 404 ? 'missing' : 'failed'
     }

@@ -4,6 +4,7 @@ import { phone } from '@/host/phone'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { SurveyReward } from './records'
 import { type Answers, answersToSend, isResting, outcomeOf, sellReason } from './survey'
@@ -34,7 +35,7 @@ export function useSurvey(amount: string, proceed: () => void) {
     const clientType = phone.platform === 'ios' ? 1 : 2
     const reply = await $api.questionnaireSubmit({ amount, ...answersToSend(answers), clientType })
     if (!reply) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     storage.set(answeredKey, Date.now())
     reward.value = reply.result ?? {}
     const outcome = outcomeOf(reward.value)

@@ -2,8 +2,8 @@ import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { pages } from '@/host/pages'
-import { showToast } from '@/host/toast'
 import { usePlace } from '@/kit/place'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
@@ -36,7 +36,7 @@ export function useNewSecret(name: string, opened?: (secret: NewSecret) => void)
     const reply = await $api.userMfaSetupMfaSecret()
     if (!reply) return
     if (reply.code === uncheckedCode) return checkFirst(isOne(session.userInfo.mfaSet) ? 'updateGoogle' : 'verifySet')
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     // Only the platform knows for sure: the user's record may be older than the binding.
     if (reply.result.secretExisted && type !== 'updateGoogle') return checkFirst('updateGoogle')
     totpUri.value = reply.result.totpUri

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { encryptSecret } from '../../encrypt-secret'
 import { useCheck } from '../follow-up'
@@ -16,7 +17,7 @@ export function useSecretCheck(passwordType: 'LOGIN' | 'PAY') {
     if (!password) return
     const reply = await $api.checkPassword({ password, passwordType })
     if (!reply) return
-    if (reply.code !== 200) return showToast(reply.msg)
+    if (reply.code !== 200) return showRefusal(reply)
     const code = Number(reply.result.resultCode)
     if (code === 1) return passed({ verifyCode: password })
     if (code === -11) return showToast(t('payment.tooManyAttempts'))

@@ -1,6 +1,6 @@
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { forThisLogin } from '@/store/session'
 import { forgetDraft, type RealNameDraft } from '../draft'
 import { forgetCard } from '../recognised'
@@ -11,7 +11,7 @@ export async function submitDetails(details: Details, draft: RealNameDraft): Pro
   const reply = await forThisLogin($api.kycAdd(createSubmission(details, draft)))
   if (!reply) return false
   if (reply.code !== 200 && reply.msg !== t('nc.duplicateRequest')) {
-    showToast(reply.msg)
+    showRefusal(reply)
     return false
   }
   forgetDraft()

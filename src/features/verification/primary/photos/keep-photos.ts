@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
+import { showRefusal } from '@/kit/refusal'
 import { forThisLogin } from '@/store/session'
 import { type RealNameDraft, writeDraft } from '../draft'
 import { forgetCard, passCard } from '../recognised'
@@ -13,5 +13,5 @@ export async function keepPhotos(draft: RealNameDraft, [front, back]: Photo[]): 
   if (draft.documentType !== '0') return
   const reply = await forThisLogin($api.kycApplyInfoReback(addresses))
   if (reply?.code === 200) passCard(reply.result ?? {})
-  else if (reply) showToast(reply.msg)
+  else if (reply) showRefusal(reply)
 }
