@@ -28,7 +28,7 @@ it('tells once when the price is there, from the side that the user named', asyn
   expect((await waiting()).length).toBe(2)
   await mara.steer('price', { symbol: 'BTC', price: 120_000 })
   for (let second = 0; second < 3; second++) await mara.steer('clock', { move: 1000 })
-  expect(await messages()).toEqual(['BTC is at $100,000.00'])
+  expect(await messages()).toEqual(['BTC has passed $100,000.00'])
   expect((await waiting()).map(({ targetPrice }) => targetPrice)).toEqual(['50000'])
 })
 

@@ -30,7 +30,7 @@ function tellWhenThere(world: World): void {
     const [is, wanted] = [priceText('USD', price.toFixed()), priceText('USD', target.toFixed())]
     notify(world, user, {
       type: 1,
-      title: [`${coin.name} is at ${wanted}`, `${coin.name} 已到达 ${wanted}`],
+      title: [`${coin.name} has passed ${wanted}`, `${coin.name} 已到达 ${wanted}`],
       subTitle: rises
         ? [`It has risen to ${is}.`, `价格已涨至 ${is}。`]
         : [`It has fallen to ${is}.`, `价格已跌至 ${is}。`],
