@@ -55,5 +55,5 @@ test('an alert tells when the price is there', async () => {
   await page.getByRole('button', { name: '+5%' }).click()
   await page.getByText("We'll tell you when ETH").waitFor()
   await app.client().steer('price', { symbol: 'ETH', jump: 8 })
-  await page.getByText(/^ETH is at \$/).waitFor()
+  await page.getByText(/^ETH has passed \$/).waitFor()
 })
