@@ -7,7 +7,7 @@ const app = useApp()
 test('a new user sets a payment PIN after a check and is back where it was missing', async () => {
   const client = await app.client().signIn(newcomer)
   const page = await app.open({ as: newcomer, at: '/pagesA/project/assets/withdrawQxUser' })
-  const checks = await findInApp(page, 'ask', 'trace')
+  const checks = await findInApp(page, 'ask', 'setSending')
   const router = await findInApp(page, 'pushTab')
   await checks.evaluate((it, { push }) => {
     const done = () => push?.({ name: 'pinCodeUpdata', params: { backPage: 'withdrawQxUser' } })

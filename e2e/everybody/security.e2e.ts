@@ -14,7 +14,7 @@ const ways = [
 
 /** A page that takes a proof shows it only for a check that was asked for. */
 async function askForCheck(page: Page): Promise<Record<string, string>> {
-  const [checks, pages] = [await findInApp(page, 'ask', 'trace'), await findInApp(page, 'relaunch', 'onChange')]
+  const [checks, pages] = [await findInApp(page, 'ask', 'setSending'), await findInApp(page, 'relaunch', 'onChange')]
   await checks.evaluate(({ ask }) => ask?.({ type: 'password', notice: 'So that it goes on', done: () => {} }))
   const id = await pages.evaluate(({ top }) => (top?.() as { options: { check: string } } | undefined)?.options.check)
   return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
