@@ -91,4 +91,7 @@ test('a sale is made of what the page before it said, and never of a link', asyn
     '$50.00',
     `${before.minus(balanceOf('BTC')).toFixed()} BTC`,
   ])
+  // The form would offer to sell the same again.
+  await page.goBack()
+  await page.waitForURL(/currencyExchange(?!.*sell)/)
 })
