@@ -45,7 +45,7 @@ export default defineConfig({
           groups: [
             // The app opens with these and all that they can't do without, and with nothing else. `main.ts` waits for the
             // phone's keychain, so what others need must not lie in one file with it.
-            { name: 'first', test: /src.app.(App\.vue|start\.ts)$/, priority: 1 },
+            { name: 'first', test: /src.(app.(App\.vue|start\.ts)|store.language\.ts)$/, priority: 1 },
             { name: 'common', test: /./, minShareCount: 10 },
             { name: 'icons', test: /~icons/, minShareCount: 4 },
           ],
