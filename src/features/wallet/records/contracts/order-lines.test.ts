@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContractOrder, ContractPositionHistory } from '@/market/contracts/records'
-import { orderLines, positionLines, profitOf } from './order-lines'
+import { orderLines, positionLines } from './order-lines'
 
 const valuesOf = (lines: { label: string; value?: unknown }[]) =>
   Object.fromEntries(lines.filter(({ value }) => value !== undefined).map(({ label, value }) => [label, value]))
@@ -32,5 +32,7 @@ test('a closed position names its own coin, and a loss that trial funds bore is 
   const values = valuesOf(positionLines(position))
   expect(values['order.dealVolume']).toBe('0.57 ETH')
   expect([values['order.closeProfit'], values['order.closeProfitRate']]).toEqual(['-120 USDT', '-12.35%'])
-  expect(profitOf({ ...position, trailCouponInfo: { type: 'TRIAL' } }).text).toBe('0 USDT')
+  const borne = { ...position, trailCouponInfo: { type: 'TRIAL' } }
+  const ofBorne = valuesOf(positionLines(borne))
+  expect([ofBorne['order.closeProfit'], ofBorne['order.closeProfitRate']]).toEqual(['0 USDT', '0%'])
 })

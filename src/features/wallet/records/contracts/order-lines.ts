@@ -85,7 +85,8 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
   const coupon = position.couponInfo ?? position.trailCouponInfo
   const use = { currency: 'USDT', isOver: true, wasLiquidated: position.isForceClose }
   const { text: profit, tone } = profitOf(position)
-  const isBorne = coupon?.type === 'TRIAL' && dec.compare(position.pnlPercent, 0) === -1
+  // A loss that a coupon has borne in whole is no loss of the user's.
+  const isBorne = !tone && dec.compare(position.pnlPercent, 0) === -1
   return [
     line('order.orderStatus', t(endingOf(position))),
     line('order.entrustQuantity', size(dec.add(closeVolume, volume || 0))),
@@ -102,5 +103,20 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
     line('order.entrustTime', formatTimestamp(position.createAt)),
     line('order.closeTime', formatTimestamp(position.updateAt)),
     line('order.orderNumber', position.positionId, { copy: true }),
+  ]
+}
+
+/** How a position was closed by force. */
+export function liquidationLines(position: ContractPositionHistory): DetailLine[] {
+  const { closeVolume: contracts, multiplier, closePrice, openPrice: price, isAdl, isForceClose } = position
+  const { text, tone } = profitOf(position)
+  const forced = isForceClose ? 'ct.forcedLiquidation' : 'ct.fullyLiquidated'
+  const size = sizeIn('BASE', { contracts, multiplier, price })
+  return [
+    line('order.orderStatus', t(isAdl ? 'ct.autoDeleveraging' : forced)),
+    line('ct.liquidationPrice', usdt(closePrice)),
+    line('Sell.YouSell', `${size} ${pairOf(position.contractName).base}`),
+    line('ct.ctNew.revenue', text, { tone }),
+    line('ct.time', formatTimestamp(position.updateAt)),
   ]
 }
