@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/host/pages'
+import { storage } from '@/host/storage'
 import { currentLoading, currentToast, hideToast, showLoading } from '@/host/toast'
 import { $api, onExpiredLogin } from './index'
 import { uploadFile } from './upload'
@@ -61,4 +62,14 @@ test('an upload finds out as well that the login has expired', async () => {
   answerWith(() => new Response('', { status: 401 }))
   await expect(uploadFile(new File(['passport'], 'passport.jpg'))).rejects.toBeDefined()
   expect(end).toHaveBeenCalledOnce()
+})
+
+test('a file that arrives after its owner has signed out leaves no address on the phone', async () => {
+  storage.set('token', 'earlier')
+  answerWith(() => {
+    storage.remove('token')
+    return Response.json({ code: 200, msg: '', result: 'https://files.example/passport.jpg' })
+  })
+  await expect(uploadFile(new File(['passport'], 'passport.jpg'))).rejects.toBeDefined()
+  expect(storage.get('sentFiles')).toBeUndefined()
 })

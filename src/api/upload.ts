@@ -25,6 +25,8 @@ export async function uploadFile(
     throw new Error(reply.outcome)
   }
   if (reply.status === 401) endLogin(token)
+  // Of a user who has left meanwhile, the phone must not learn where the file is.
+  if (token !== storedToken()) throw new Error('aborted')
   const envelope = JSON.parse(reply.text) as UploadReply
   const address = envelope.result || envelope.url
   if (Number(envelope.code) !== 200 || !address) throw envelope
