@@ -46,7 +46,10 @@ export class Past {
     const { ledger } = this.world
     const time = this.time(daysAgo)
     const bought = new Big(amount).times(priceAt(from, time)).div(priceAt(to, time)).round(decimals, Big.roundDown)
-    const paid = bought.times(priceAt(to, time)).div(priceAt(from, time)).round(8, Big.roundUp)
+    const paid = bought
+      .times(priceAt(to, time))
+      .div(priceAt(from, time))
+      .round(findCoin(from)?.decimals ?? 8, Big.roundUp)
     const reference = this.world.newId()
     const legs = [
       { type: 9901, coin: from, amount: paid.neg() },
