@@ -3,3 +3,5 @@ export { default as MenuPopup } from './menu/MenuPopup.vue'
 export { coinOffers, currencyOffers } from './menu/methods'
 /** For somebody whose wallet is empty. */
 export { default as WalletEmpty } from './tab/WalletEmpty.vue'
+/** Open contract positions, each with what closes and protects it. */
+export { default as PositionList } from './accounts/PositionList.vue'
