@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import type { User } from '../sandbox/frame/people.ts'
-import { useApp } from './harness.ts'
+import { nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const security = '/pagesA/project/user/security'
@@ -117,6 +117,7 @@ test('the login password changes after a check only, which is begun anew after a
   const enter = async () => {
     await page.getByLabel('New Password').fill('new-password-2')
     await page.getByLabel('Confirm Password').fill('new-password-2')
+    await nextTap(page)
     await button(page, 'Submit').click()
     await page.getByRole('radio', { name: 'Email Verification' }).click()
     await button(page, 'Confirm').click()

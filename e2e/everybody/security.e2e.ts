@@ -14,7 +14,11 @@ const ways = [
 
 /** A page that takes a proof shows it only for a check that was asked for. */
 async function askForCheck(page: Page): Promise<Record<string, string>> {
-  const [checks, pages] = [await findInApp(page, 'ask', 'setSending'), await findInApp(page, 'relaunch', 'onChange')]
+  const pages = await findInApp(page, 'relaunch', 'onChange')
+  // The checks come with the first page that is about them.
+  await pages.evaluate(({ relaunch }, address) => relaunch?.(address), `/${security}/email`)
+  await page.locator('main').waitFor()
+  const checks = await findInApp(page, 'ask', 'setSending')
   await checks.evaluate(({ ask }) => ask?.({ type: 'password', notice: 'So that it goes on', done: () => {} }))
   const id = await pages.evaluate(({ top }) => (top?.() as { options: { check: string } } | undefined)?.options.check)
   return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
