@@ -54,7 +54,8 @@ export function orderRow(desk: Desk, order: Order, price: Big): ContractOrder {
     tradeFee: order.fee.toFixed(),
     dealMoney: paid.round(6).toFixed(),
     tradePercent: volume.gt(0) ? Number(filled.div(volume).round(4)) : 0,
-    margin: order.margin.toFixed(),
+    // What the whole order needs, also once it is filled and the position holds it.
+    margin: valueOf(contract, volume, order.price).div(order.leverage).round(2).toFixed(),
     createAt: order.createdAt,
     updateAt: order.updatedAt,
     realizedAmount: order.profit.toFixed(),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockOrder } from '@/market/stocks/records'
 import { feeTotal, orderFees } from './fees'
-import { stockOrderLines } from './order-lines'
+import { settledAmount, stockOrderLines } from './order-lines'
 
 const order = {
   market: 'US',
@@ -34,4 +34,8 @@ test('fees add up to the last digit, and are unknown without their record', () =
   const activity = (orderType: 'BUY' | 'SELL') =>
     orderFees({ ...order, orderType }).some(({ name }) => name === 'ct.tradingActivityFeeFINRA')
   expect([activity('BUY'), activity('SELL')]).toEqual([false, true])
+})
+
+test('fees add to what a purchase took, and take from what a sale brought', () => {
+  expect([settledAmount(order), settledAmount({ ...order, orderType: 'SELL' })]).toEqual(['401.99', '398.01'])
 })

@@ -7,13 +7,18 @@ import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { DetailLine } from '@/ui/DetailRows.vue'
 import { feeTotal } from './fees'
 
+/** What an order moved, fees included, as the statement tells it. */
+export function settledAmount(order: StockOrder): string | undefined {
+  const fees = feeTotal(order) ?? 0
+  return order.orderType === 'BUY' ? dec.add(order.filledCashAmount, fees) : dec.sub(order.filledCashAmount, fees)
+}
+
 /** What the user paid for a purchase with its fees, and what trial funds added. Given shares cost nothing. */
 function paymentOf(order: StockOrder): string | undefined {
-  const { coupon, actualAmount, filledCashAmount, currency } = order
+  const { coupon, actualAmount, currency } = order
   if (coupon?.type === 'STOCK') return undefined
   const trial = coupon?.type === 'TRIAL' ? readWorth(coupon)?.amount : undefined
-  const whole = dec.add(filledCashAmount, feeTotal(order) ?? 0)
-  if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : whole)} ${currency}`
+  if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : settledAmount(order))} ${currency}`
   const own = dec.isPositive(actualAmount) ? `${amountText(actualAmount)} + ` : ''
   return `${own}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
 }
