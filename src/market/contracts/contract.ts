@@ -3,7 +3,8 @@ import { shallowRef } from 'vue'
 import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
-import type { ContractQuote, ContractSymbol, DepthBook, MarketTickerMap, Side, Trade } from './records'
+import type { ContractQuote, ContractRules, ContractSymbol, DepthBook, MarketTickerMap, Side, Trade } from './records'
+import { readRules } from './rules'
 
 /** What belongs to the contract on screen and is unknown again when another one is chosen. */
 const liveFields = () => ({
@@ -20,6 +21,8 @@ const liveFields = () => ({
   /** What longs paid to shorts last, and what they will pay at the next funding time; fractions of 1. */
   fundingRate: undefined as Figure,
   nextFundingRate: undefined as Figure,
+  /** What orders are held to. Without it nothing can be ordered, sized or converted. */
+  rules: undefined as ContractRules | undefined,
 })
 
 const initialState = () => ({
@@ -70,6 +73,7 @@ function showContract(record: ContractSymbol): void {
   if (symbol) contract.show(symbol)
   if (base) contract.base = base
   if (quote) contract.quote = quote
+  contract.rules = readRules(record) ?? contract.rules
 }
 
 /** The one way to choose a contract: the store and the phone's memory change together. */

@@ -31,6 +31,25 @@ export interface ContractQuote {
   change: Figure
 }
 
+/** A contract with all that its orders are held to; amounts are in contracts. */
+export interface ContractRules {
+  id: number | string
+  /** Such as "E-BTC-USDT". */
+  contractName: string
+  base: string
+  /** Coins in one contract. */
+  multiplier: Figure
+  minPiece: Figure
+  maxPiece: Figure
+  /** Decimals of its price. */
+  pricePrecision: number
+  makerFee?: Figure
+  takerFee?: Figure
+  /** How far from the last price orders may be, as fractions of 1. */
+  marketPriceLimit?: Figure
+  limitPriceLimit?: Figure
+}
+
 /** An open position of the user; a text in place of a figure means that there is none yet. */
 export interface ContractPosition extends WithCoupon {
   positionId: string | number

@@ -175,6 +175,61 @@ export interface StockTransferRecord {
   ct: number
 }
 
+/** The price of a share now, in the currency of its market. */
+export interface StockQuote {
+  symbol: string
+  latestPrice: Figure
+  /** The close before the session that the price belongs to. */
+  preClose: Figure
+  open: Figure
+  high: Figure
+  low: Figure
+  volume?: Figure
+  amount?: Figure
+  hourTradingTag?: string
+  /** In milliseconds. */
+  timestamp: number
+}
+
+export type StockSession =
+  'PRE_HOUR_TRADING' | 'TRADING' | 'POST_HOUR_TRADING' | 'NOT_YET_OPEN' | 'MIDDLE_CLOSE' | 'MARKET_CLOSED'
+
+export interface StockMarketStatus {
+  status: StockSession
+  /** When it opens next, in milliseconds. */
+  openTime?: number
+}
+
+/** What every order for a share is held to. */
+export interface StockTradeRule {
+  symbol?: string
+  /** Shares are bought in so many at a time. */
+  lotSize: Figure
+  /** Decimals of its price. */
+  spreadScale: Figure
+}
+
+export interface StockSymbolInfo {
+  /** The largest single order, in USD also for Hong Kong. */
+  maxBuyUsdAmount?: Figure
+  maxSellUsdAmount?: Figure
+  usName?: string
+  cnyName?: string
+  isSelf?: 0 | 1 | boolean
+  selfId?: string
+}
+
+export interface StockLevel {
+  price: Figure
+  volume: Figure
+}
+
+/** The best price comes first on both sides. */
+export interface StockDepth {
+  bids: StockLevel[]
+  asks: StockLevel[]
+}
+
 interface StockPage {
   pageNum?: number
   pageSize?: number
@@ -201,6 +256,8 @@ export interface Timeline {
 
 declare module '@/api/operations' {
   interface Operations {
+    quoteStockTrade: { sends: { symbol: string }; gives: StockTradeRule[] }
+    stockInfo: { sends: { symbol: string }; gives: StockSymbolInfo }
     /** What the shares are worth, their open profit, and the profit of those that were sold. */
     stockAccount: {
       sends: { market: StockMarket }

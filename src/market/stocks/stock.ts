@@ -6,7 +6,14 @@ import type { Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 import type { Bar } from '../charts/candles/engine'
-import type { SessionRecord } from './records'
+import type {
+  SessionRecord,
+  StockDepth,
+  StockMarketStatus,
+  StockQuote,
+  StockSymbolInfo,
+  StockTradeRule,
+} from './records'
 
 export interface SelectedStock {
   code: string
@@ -24,6 +31,12 @@ const liveFields = () => ({
   /** What the user can sell of it, and what they can pay with in its market. */
   sellable: undefined as Figure,
   cash: undefined as Figure,
+  /** Of exactly this stock; `price` follows it. */
+  quote: undefined as StockQuote | undefined,
+  book: undefined as StockDepth | undefined,
+  /** What orders are held to. Without them nothing can be ordered. */
+  rule: undefined as StockTradeRule | undefined,
+  info: undefined as StockSymbolInfo | undefined,
 })
 
 const initialState = () => ({
@@ -37,6 +50,8 @@ const initialState = () => ({
   chartTab: 2,
   /** Of its price. */
   decimals: 2,
+  /** Whether its market trades now. */
+  marketStatus: undefined as StockMarketStatus | undefined,
 })
 
 /** The stock on screen and its live quotes. */
@@ -57,6 +72,7 @@ export const useStock = defineStore('stock', {
     },
     show({ code, name, market }: SelectedStock) {
       if (code !== this.code || market !== this.market) Object.assign(this, liveFields())
+      if (market !== this.market) this.marketStatus = undefined
       Object.assign(this, { code, name, market })
     },
   },
