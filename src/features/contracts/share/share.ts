@@ -1,5 +1,7 @@
+import { shallowRef } from 'vue'
 import type { Figure } from '@/lib/decimal'
 import type { ContractPosition, ContractPositionHistory } from '@/market/contracts/records'
+import { sessionEnd } from '@/store/session-life'
 
 /** An open position with the figures that its owner sees at this moment; plain ones, not written for the eye. */
 export interface OpenResult {
@@ -11,27 +13,12 @@ export interface OpenResult {
   latestPrice: Figure
 }
 
-/** What the pictures of a position tell, open or closed. */
-export interface SharedPosition {
-  info: ContractPosition | ContractPositionHistory
-  isClosed: boolean
-  /** In percent. */
-  rate: Figure
-  profit: Figure
-  openPrice: Figure
-  /** The latest one while it is open, else the one at which it was closed. */
-  price: Figure
-}
+/** What the pictures of a position tell: one that is open, or one that was closed. */
+export type ContractResult = ({ kind: 'open' } & OpenResult) | { kind: 'closed'; info: ContractPositionHistory }
 
-/**
- * To share a position, put the answer into a ref and show it with
- * `<ContractSharePoster v-if="shared" :shared="shared" @close="shared = undefined" />`.
- */
-export const shareOpen = ({ info, rate, profit, latestPrice }: OpenResult): SharedPosition => ({
-  info,
-  isClosed: false,
-  rate,
-  profit,
-  openPrice: info.avgPrice,
-  price: latestPrice,
-})
+/** What the pictures over the trade screen tell; nothing while they are closed. */
+export const shared = shallowRef<ContractResult>()
+sessionEnd.add(() => (shared.value = undefined))
+
+/** Offers pictures of an open position. */
+export const sharePosition = (result: OpenResult) => void (shared.value = { kind: 'open', ...result })
