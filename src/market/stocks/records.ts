@@ -145,6 +145,20 @@ export interface StockTrade {
   transactionTime?: number | string
 }
 
+/** Shares that were just sold, as the platform tells it. */
+export interface StockCloseFill {
+  market: StockMarket
+  symbol: string
+  /** Its name in English and in Chinese; either may be missing. */
+  usName?: string
+  cnyName?: string
+  quantity: Figure
+  /** What a share had cost, and what it brought. */
+  buyAvgPrice: Figure
+  sellAvgPrice: Figure
+  feeAmount?: Figure
+}
+
 /** What a purchase, a sale or a fee did to the account. */
 export interface StockFundsRecord {
   id: string
@@ -178,17 +192,24 @@ export interface StockTransferRecord {
 /** The price of a share now, in the currency of its market. */
 export interface StockQuote {
   symbol: string
+  /** In extended hours theirs, and `preClose` is the close before them. */
   latestPrice: Figure
-  /** The close before the session that the price belongs to. */
   preClose: Figure
-  open: Figure
-  high: Figure
-  low: Figure
+  open?: Figure
+  high?: Figure
+  low?: Figure
+  close?: Figure
   volume?: Figure
   amount?: Figure
-  hourTradingTag?: string
   /** In milliseconds. */
-  timestamp: number
+  timestamp?: number
+}
+
+/** A quote as it travels, with the prices of the extended hours apart. */
+export interface StockQuoteRow extends StockQuote {
+  hourTrading?: { tag?: string; latestPrice?: Figure; preClose?: Figure } | null
+  hourTradingTag?: string
+  marketStatus?: string
 }
 
 export type StockSession =
@@ -196,8 +217,23 @@ export type StockSession =
 
 export interface StockMarketStatus {
   status: StockSession
+  /** In words, for the midday break. */
+  marketStatus?: string
   /** When it opens next, in milliseconds. */
   openTime?: number
+}
+
+/** Figures of the company and of its latest day. Rates are fractions. */
+export interface StockCompany {
+  market?: StockMarket
+  volume?: Figure
+  amount?: Figure
+  turnoverRate?: Figure
+  marketValue?: Figure
+  week52High?: Figure
+  week52Low?: Figure
+  halfYearHolderNumsRatio?: Figure
+  peTTM?: Figure
 }
 
 /** What every order for a share is held to. */
@@ -230,6 +266,38 @@ export interface StockDepth {
   asks: StockLevel[]
 }
 
+/** An order for shares. What it must not say is left out. */
+export interface StockOrderRequest {
+  market: StockMarket
+  symbol: string
+  /** `DAY` ends with the day's trade, `GTC` after 90 days. */
+  timeInForce?: 'DAY' | 'GTC'
+  orderType: 'MKT' | 'LMT'
+  actionType: Side
+  orderingMethod: 'byQuantity' | 'byAmount'
+  /** A purchase is paid from the funding account, or from the bank account that `accountId` names. */
+  payType?: 'FUND' | 'BANK'
+  accountId?: string
+  limitPrice?: string
+  /** Shares, or how much money. */
+  quantity?: Figure
+  amount?: Figure
+  /** Of a purchase. */
+  userCouponId?: string | number
+  /** Sells a position as it stands: open orders to sell the same shares are cancelled first. */
+  isClosePosition?: boolean
+  /** The coupon with which the shares were bought that are sold. */
+  sellUserCouponId?: string | number
+}
+
+export interface StockOrderTaken {
+  id?: string
+  /** The session in which it was taken, or something to tell the user. */
+  msg?: string
+  /** Into so many orders a large sale was split; 0 when it wasn't. */
+  split?: number
+}
+
 interface StockPage {
   pageNum?: number
   pageSize?: number
@@ -256,6 +324,12 @@ export interface Timeline {
 
 declare module '@/api/operations' {
   interface Operations {
+    realtimeQuote: { sends: { symbol: string }; gives: StockQuoteRow[] }
+    /** The session stands in the first row, and as `msg` beside it. */
+    stockmarketstatus: { sends: { market: string }; gives: { data: StockMarketStatus[]; msg?: string } }
+    storckCompanyBasicInfo: { sends: { symbol: string }; gives: StockCompany }
+    /** Levels in any order. */
+    usdepthItems: { sends: { symbol: string; market: string }; gives: StockDepth[] }
     quoteStockTrade: { sends: { symbol: string }; gives: StockTradeRule[] }
     stockInfo: { sends: { symbol: string }; gives: StockSymbolInfo }
     /** What the shares are worth, their open profit, and the profit of those that were sold. */
@@ -268,6 +342,16 @@ declare module '@/api/operations' {
     stockorder: {
       sends: StockPage & { symbol?: string; queryType?: 'current' | 'history'; orderId?: string }
       gives: PagedResult<StockOrder>
+    }
+    /** 200 when it was taken; 7777, 7771 and 7770 tell something about it that the user has to read. */
+    stockOrderCreate: { sends: StockOrderRequest; gives: StockOrderTaken }
+    /** What an order would be charged, by kind of fee. */
+    orderHandFee: {
+      sends: { market: StockMarket; symbol: string; price: Figure; quantity?: Figure }
+      gives: {
+        stockUsFeeDTO?: (UsStockFee & { stockAmount?: Figure }) | null
+        stockHkFeeDTO?: (HkStockFee & { stockAmount?: Figure }) | null
+      }
     }
     stockcancel: { sends: { orderId: string } | { orderIds: string[] }; gives: null }
     tradeLog: { sends: StockPage; gives: PagedResult<StockTrade> }
