@@ -11,6 +11,9 @@ export function pairOf(contractName = ''): { base: string; quote: string; title:
   return { base, quote, title: base + quote }
 }
 
+/** The cheapest coins are quoted by the thousand, and named after that: 1000SHIB, 1000SHIBUSDT. */
+export const quotedName = (name: string): string => (/^(PEPE|SHIB)(USDT)?$/i.test(name) ? `1000${name}` : name)
+
 /** The key of what an order does to a position. */
 export function directionKey(kind: string | undefined, side: Side): string {
   if (kind === 'OPEN') return side === 'BUY' ? 'ct.ctNew.openLong' : 'ct.ctNew.openShort'
