@@ -9,6 +9,8 @@ export interface CouponWorth {
   amount?: Figure
   /** Shares that are given. */
   count?: number
+  /** So many minutes a position with it stays open at most. */
+  maxHoldTime?: Figure
   /** 1 the whole loss, 2 a share of it. */
   compensateType?: number
   /** Whole percents. */

@@ -1,4 +1,5 @@
 import type { PagedResult } from '@/api'
+import type { Flag } from '@/store/records'
 
 /** A reward that the user holds, such as trial funds. */
 export interface UserCoupon {
@@ -11,12 +12,20 @@ export interface UserCoupon {
   /** 0 can be used, 1 in use, 2 used, 10 expired. */
   status: number
   name: string
+  info?: string
+  /** 0 everywhere, 1 contracts, 2 stocks. */
+  marketType?: number
+  /** What it was promised for has been done. */
+  isUnlock?: Flag
+  /** It can be used between the two; as text in the phone's time, or in milliseconds. */
+  activeTime?: number | string
+  limitTime?: number | string
 }
 
 declare module '@/api/operations' {
   interface Operations {
     userCouponList: {
-      sends: { status?: number; pageNum: number; pageSize: number }
+      sends: { status?: number; marketType?: number; isUnlock?: boolean; pageNum: number; pageSize: number }
       gives: PagedResult<UserCoupon>
     }
   }
