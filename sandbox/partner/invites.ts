@@ -25,6 +25,8 @@ export function operations(world: World): void {
     return ok()
   })
 
+  world.operation('getInviteCode', ({ user }) => ok({ inviteCode: inviteCodeOf(user) }))
+
   world.operation('getDefaultShareLink', ({ user, origin }) => {
     const code = inviteCodeOf(user)
     return ok({ code, shareLink: `${origin}/#/pages/project/login/register?code=${code}` })

@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { $api } from '@/api'
+import { globalData } from '@/config'
+import { storage } from '@/host/storage'
+import { showToast } from '@/host/toast'
+import { forThisLogin, useSession } from '@/store/session'
+
+declare module '@/api/operations' {
+  interface Operations {
+    getInviteCode: { sends: object; gives: { inviteCode: string } }
+  }
+}
+
+/** Where the platform's web app registers whoever was invited with a code. */
+export const registrationLink = (code: string): string =>
+  `${globalData.url}/pages/project/login/register?code=${encodeURIComponent(code)}`
+
+/** The signed-in user's own code; empty until it is known. */
+export function useInviteCode() {
+  const code = ref(storage.get<string>('inviteCode') ?? '')
+
+  async function load(): Promise<void> {
+    const reply = await forThisLogin($api.getInviteCode({}))
+    if (reply?.code === 200) storage.set('inviteCode', (code.value = reply.result.inviteCode))
+    else if (reply) showToast(reply.msg, { duration: 3000 })
+  }
+  if (useSession().isLogin) void load()
+  return code
+}
