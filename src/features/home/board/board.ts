@@ -5,11 +5,11 @@ import { useCatchUp } from '@/kit/catch-up'
 import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useFavourites } from '@/market/favourites/favourites'
+import type { StockRow } from '@/market/lists/shares'
 import { usePricing } from '@/store/pricing'
 import { useSession } from '@/store/session'
 import { useCoinNames } from './coin-names'
 import { coinPage, useCoinList, useShareLists } from './lists'
-import type { StockRow } from './rows'
 import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
 
 export type Market = 'crypto' | StockMarket

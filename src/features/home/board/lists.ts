@@ -2,8 +2,9 @@ import { $api, type ApiResponse, rowsOf } from '@/api'
 import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
 import { showRefusal } from '@/kit/refusal'
 import type { StockMarket } from '@/lib/market-calendar'
+import { type StockRow, toRankedRow, toStockRow } from '@/market/lists/shares'
 import { useSession } from '@/store/session'
-import { type CoinRow, type StockRow, toCoinRow, toRankedRow, toStockRow } from './rows'
+import { type CoinRow, toCoinRow } from './rows'
 import { coinOrder, favouriteOrder, shareOrder, type Sorting, sortRanking, type View, views } from './sorting'
 
 type Answer<Result> = ApiResponse<Result> | undefined

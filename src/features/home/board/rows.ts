@@ -1,7 +1,6 @@
-import { dec, type Figure } from '@/lib/decimal'
-import type { StockMarket } from '@/lib/market-calendar'
-import { groupThousands } from '@/lib/numbers'
-import type { ListedStock, PricedCoin, RankedStock } from './records'
+import type { Figure } from '@/lib/decimal'
+import { numberOr } from '@/market/lists/shares'
+import type { PricedCoin } from './records'
 
 /** A coin of the list. Its price is in dollars; the text is made when it is shown. */
 export interface CoinRow {
@@ -15,17 +14,6 @@ export interface CoinRow {
   time: number
 }
 
-export interface StockRow {
-  symbol: string
-  name: string
-  market: StockMarket
-  /** In the currency of its own market. */
-  price: Figure
-  /** In percent; unknown in a list that ranks by amount. */
-  change?: number
-  amount?: Figure
-}
-
 export function toCoinRow(coin: PricedCoin, time = Date.now()): CoinRow {
   const picture = coin.contractImageBase64 || coin.coinImageBase64
   return {
@@ -36,54 +24,4 @@ export function toCoinRow(coin: PricedCoin, time = Date.now()): CoinRow {
     change: numberOr(coin.changeRate),
     time,
   }
-}
-
-export function toStockRow(stock: ListedStock, market: StockMarket): StockRow {
-  const change = numberOr(stock.rait ?? stock.changeRate ?? stock.curChangeRate)
-  return {
-    symbol: stock.symbol,
-    name: stock.name,
-    market: stock.market ?? market,
-    price: stock.lastPrice ?? stock.latestPrice,
-    change: change === undefined ? undefined : change * 100,
-  }
-}
-
-export function toRankedRow({ symbol = '', name = '', baseDataList = [], ...stock }: RankedStock, market: StockMarket) {
-  const valueOf = (wanted: string) => baseDataList.find(entry => entry.name === wanted)?.value
-  const row: StockRow = {
-    symbol,
-    name,
-    market: stock.market ?? market,
-    price: valueOf('latestPrice'),
-    amount: valueOf('amount'),
-  }
-  return row
-}
-
-function numberOr(figure: Figure): number | undefined {
-  const plain = dec.plain(figure)
-  return plain === undefined ? undefined : Number(plain)
-}
-
-const signs: Record<StockMarket, string> = { US: '$', HK: 'HK$' }
-
-/** A share's price under the sign of its own market, whatever currency the user reads other prices in. */
-export function sharePriceText({ price, market }: Pick<StockRow, 'price' | 'market'>): string {
-  const text = dec.pad(price, 2)
-  return text === undefined ? '--' : `${signs[market]}${groupThousands(text)}`
-}
-
-const units: [size: number, letter: string][] = [
-  [1e9, 'B'],
-  [1e6, 'M'],
-  [1e3, 'K'],
-]
-
-/** A traded amount in short: 1234 gives 1.23K. */
-export function tradedText(amount: Figure): string {
-  const number = numberOr(amount)
-  if (!number) return '0'
-  const [size, letter] = units.find(([size]) => number >= size) ?? []
-  return size ? `${(number / size).toFixed(2)}${letter}` : String(Math.round(number))
 }

@@ -3,10 +3,11 @@ import { $api, rowsOf } from '@/api'
 import { usePagedList } from '@/kit/paged-list'
 import type { StockMarket } from '@/lib/market-calendar'
 import { debounce } from '@/lib/timing'
+import { toStockRow } from '@/market/lists/shares'
 import { useSession } from '@/store/session'
 import { useCoinNames } from './coin-names'
 import { read } from './lists'
-import { type CoinRow, toCoinRow, toStockRow } from './rows'
+import { type CoinRow, toCoinRow } from './rows'
 
 /** Coins by code or name. The platform can't search them, but there are few enough to have them all. */
 export function useCoinSearch(text: () => string) {

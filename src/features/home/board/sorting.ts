@@ -1,5 +1,5 @@
 import { sortByKey } from '@/lib/lists'
-import type { StockRow } from './rows'
+import type { StockRow } from '@/market/lists/shares'
 
 export type Column = 'name' | 'price' | 'change' | 'amount'
 
