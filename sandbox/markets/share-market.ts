@@ -33,7 +33,8 @@ const marketOf = (value: unknown): StockMarket | undefined => {
 const sessionOf = (value: unknown): TradeSession =>
   value === 'PreMarket' || value === 'AfterHours' ? value : 'Regular'
 
-const largestOrder = { maxBuyUsdAmount: 500_000, maxSellUsdAmount: 500_000 }
+/** The most that a single order may be worth. */
+export const largestOrder = { maxBuyUsdAmount: 500_000, maxSellUsdAmount: 500_000 }
 
 /** Lists, quotes and charts of shares, and the user's favourites among them. */
 export function shareMarket(world: World): void {
@@ -196,7 +197,7 @@ export function shareMarket(world: World): void {
   )
   world.operation(
     'realtimeQuote',
-    about(share => [{ ...shareQuote(share, now()), timestamp: Date.now() }]),
+    about(share => [{ ...shareQuote(share, now()), timestamp: now() }]),
     open,
   )
   world.operation(
@@ -234,7 +235,7 @@ export function shareMarket(world: World): void {
       const market = marketOf(body.market) ?? 'US'
       const status = statusAt(market, now())
       const marketStatus = status === 'MIDDLE_CLOSE' ? say('Midday break', '午间休市') : status
-      return ok({ data: [{ market, status, marketStatus, openTime: nextRegular(market, now()) }] })
+      return ok({ data: [{ market, status, marketStatus, openTime: nextRegular(market, now()) }], msg: status })
     },
     { open: true },
   )

@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
 import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
 import { perUser, type User } from '../frame/index.ts'
-import type { Place } from '../frame/ledger.ts'
+import type { Account, Place } from '../frame/ledger.ts'
 import type { Share } from '../markets/shares.ts'
 import type { FundsRecord } from '../wallet/records.ts'
 import { type Fees, totalOf } from './fees.ts'
@@ -26,8 +26,10 @@ export interface Order {
   side: Side
   isMarket: boolean
   shares: Big
-  /** Where it was ordered for so much money. */
+  /** Where it was ordered for so much money: more than that is never spent, fees included. */
   money?: Big
+  /** A purchase is paid from this account. */
+  payer: Account
   /** Of a market order, how far the price may go. */
   limit: Big
   isForToday: boolean

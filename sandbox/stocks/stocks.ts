@@ -7,6 +7,7 @@ import { instrumentOf } from '../markets/instruments.ts'
 import { latestDate, regularHours } from '../markets/sessions.ts'
 import { lotOf, type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { addRecord, fundsRecords } from '../wallet/records.ts'
+import { sharesFor } from './orders.ts'
 import { fundsRows, holdingRow, orderRow, tradeRows } from './rows.ts'
 import { deskOf, filledShares, isOpen, type Order } from './state.ts'
 import { StockTrading } from './trading.ts'
@@ -82,13 +83,16 @@ export function operations(world: World): void {
 
   /** Fills what the price has reached: half of a larger order at first, as on a real market. */
   function work(user: User, order: Order): void {
-    const { share, side, limit, isMarket, shares, until } = order
+    const { share, side, limit, isMarket, until } = order
     if (world.clock.now() >= until) return void trading.end(user, order, 'expired')
     if (!trading.isTrading(share)) return
     const price = trading.priceOf(share)
     const isReached = isMarket || (side === 'BUY' ? price.lte(limit) : price.gte(limit))
     if (!isReached) return
-    const lots = shares.minus(filledShares(order)).div(lotOf(share))
+    // For so much money as many shares are bought as it pays by now.
+    if (order.money && !order.fills.length) order.shares = sharesFor(share, side, order.money, price)
+    if (order.shares.lte(0)) return void trading.end(user, order, 'without money')
+    const lots = order.shares.minus(filledShares(order)).div(lotOf(share))
     const part = !isMarket && !order.fills.length && lots.gt(9) ? lots.div(2).round(0) : lots
     try {
       trading.fill(user, order, part.times(lotOf(share)), price)

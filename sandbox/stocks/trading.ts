@@ -1,11 +1,15 @@
 import Big from 'big.js'
 import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import { bankAccounts } from '../bank/accounts.ts'
+import { addFlow } from '../bank/flows.ts'
 import type { User, World } from '../frame/index.ts'
+import type { Place } from '../frame/ledger.ts'
 import { quoteAt } from '../markets/prices.ts'
 import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions.ts'
 import type { Share } from '../markets/shares.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { feesOf, totalOf } from './fees.ts'
+import { tellOrder } from './news.ts'
 import {
   cashAt,
   currencyOf,
@@ -22,7 +26,7 @@ import {
 const day = 24 * 60 * 60_000
 const kinds = { BUY: 9811, SELL: 9812, freeze: 1010, release: 10_101 }
 
-type Wish = Pick<Order, 'share' | 'side' | 'shares'> & Partial<Pick<Order, 'limit' | 'money' | 'isForToday'>>
+type Wish = Pick<Order, 'share' | 'side' | 'shares'> & Partial<Pick<Order, 'limit' | 'money' | 'payer' | 'isForToday'>>
 
 /** Why an order ended before it was filled, and the same when a part of it had been. */
 const endings = { cancelled: [2, 4], expired: [1, 5], 'without money': [6, 7], 'below its fees': [8, 4] } as const
@@ -44,14 +48,15 @@ export class StockTrading {
 
   /** Takes an order in; without a limit it is one at the market's price. Throws when money or shares don't suffice. */
   open(user: User, wish: Wish): Order {
-    const { share, limit, isForToday = false } = wish
+    const { share, limit, payer = 'FUNDS', isForToday = false } = wish
     const time = this.now()
     const today = regularHours(share.market, dateAt(share.market, nextRegular(share.market, time)))
     const order: Order = {
       ...wish,
       id: this.world.newId(),
       isMarket: !limit,
-      limit: limit ?? this.priceOf(share).times(wish.side === 'BUY' ? 1.05 : 0.95),
+      limit: limit ?? this.priceOf(share).times(wish.side === 'BUY' ? 1.03 : 0.97),
+      payer,
       isForToday,
       until: isForToday ? (today.at(-1)?.to ?? time) : time + 90 * day,
       status: 0,
@@ -63,10 +68,11 @@ export class StockTrading {
     this.hold(user, order)
     deskOf(user).orders.unshift(order)
     const waits = !order.isMarket || !this.isTrading(share)
-    if (waits && order.side === 'BUY') {
+    if (waits && order.side === 'BUY' && payer === 'FUNDS') {
       const amount = this.needOf(order).neg()
       order.freeze = this.note(user, order, kinds.freeze, amount, recordStatus.processing)
     }
+    tellOrder(this.world, user, order)
     return order
   }
 
@@ -85,7 +91,7 @@ export class StockTrading {
     ledger.release(this.holdOf(order))
     const change = isSale ? amount.minus(due) : amount.plus(due).neg()
     const legs = [
-      { ...cashAt(user, share), amount: change },
+      { ...this.cashOf(user, order), amount: change },
       { ...sharesAt(user, share), amount: isSale ? shares.neg() : shares },
     ]
     ledger.book(legs, { kind: 'stock-trade', reference: order.id, time: this.now() })
@@ -103,9 +109,10 @@ export class StockTrading {
     order.fills.unshift({ id: this.world.newId(), time: this.now(), shares, price, amount, ...parts })
     order.fees = fees
     order.updatedAt = this.now()
-    this.note(user, order, kinds[side], change)
+    this.tell(user, order, change)
     if (filledShares(order).gte(order.shares)) this.finish(user, order, 3)
     else this.hold(user, order)
+    tellOrder(this.world, user, order)
   }
 
   /** What is left of an order is given up; false when it has ended already. */
@@ -113,14 +120,20 @@ export class StockTrading {
     if (!isOpen(order)) return false
     this.world.ledger.release(this.holdOf(order))
     this.finish(user, order, endings[reason][order.fills.length ? 1 : 0])
+    tellOrder(this.world, user, order)
     return true
   }
+
+  /** What a sale brings goes to the funding account. */
+  private cashOf = (user: User, { share, side, payer }: Order): Place =>
+    side === 'BUY' ? { ...cashAt(user, share), account: payer } : cashAt(user, share)
 
   private holdOf = ({ id }: Order) => `stock:${id}`
 
   /** What the rest of a purchase may still cost. */
   private needOf(order: Order): Big {
-    const { share, side, shares, limit } = order
+    const { share, side, shares, limit, money } = order
+    if (money) return money.minus(filledAmount(order)).minus(paidFees(order))
     const rest = shares.minus(filledShares(order)).times(limit)
     const fees = totalOf(feesOf(share.market, side, shares, filledAmount(order).plus(rest)))
     return rest.plus(fees).minus(paidFees(order)).round(2, Big.roundUp)
@@ -130,7 +143,7 @@ export class StockTrading {
     const { share, side, shares } = order
     const [place, amount] =
       side === 'BUY'
-        ? [cashAt(user, share), this.needOf(order)]
+        ? [this.cashOf(user, order), this.needOf(order)]
         : [sharesAt(user, share), shares.minus(filledShares(order))]
     this.world.ledger.hold(place, amount, this.holdOf(order), 'STOCK')
   }
@@ -141,6 +154,15 @@ export class StockTrading {
     if (!order.freeze) return
     order.freeze.status = recordStatus.done
     this.note(user, order, kinds.release, order.freeze.amount.neg())
+  }
+
+  /** A purchase stands in the statement of the account that paid it. */
+  private tell(user: User, order: Order, amount: Big): void {
+    const { id: orderId, share, side, payer } = order
+    const bank = side === 'BUY' && bankAccounts(user).find(({ id }) => payer === `BANK:${id}`)
+    if (!bank) return void this.note(user, order, kinds[side], amount)
+    const text: [string, string] = [`Bought ${share.english}`, `买入${share.chinese}`]
+    addFlow(this.world, user, bank, { kind: 2, type: 9, amount, other: share.english, orderId, text, time: this.now() })
   }
 
   private note(user: User, { id, share, side }: Order, type: number, amount: Big, status = recordStatus.done as 2 | 3) {

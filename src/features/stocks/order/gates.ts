@@ -1,0 +1,7 @@
+import { createHook } from '@/host/hooks'
+
+/** The platform wants the user's identity checked before it takes an order (14300). */
+export const identityWanted = createHook()
+
+/** The platform takes no orders from where the user is (14301). */
+export const regionRefused = createHook()
