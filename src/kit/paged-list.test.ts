@@ -43,6 +43,19 @@ it('renews quietly: a failure shows nothing, and the page that it overtook is dr
   expect(state()).toEqual(['ready', 'a'])
 })
 
+it('renews every page on screen, so that nobody loses the row that they are looking at', async () => {
+  const { list, asked, state } = openList()
+  void list.reload()
+  await asked[0]!.answer({ rows: ['c', 'b'], hasNext: true, total: 3 })
+  void list.loadMore()
+  await asked[1]!.answer({ rows: ['a'], hasNext: false, total: 3 })
+  void list.renew()
+  await asked[3]!.answer({ rows: ['b', 'a'], hasNext: false, total: 4 })
+  await asked[2]!.answer({ rows: ['d', 'c'], hasNext: true, total: 4 })
+  expect(state()).toEqual(['ready', 'd', 'c', 'b', 'a'])
+  expect(list.total.value).toBe(4)
+})
+
 it('can be tried again when the whole list was there and a reload failed', async () => {
   const { list, asked, state } = openList()
   void list.reload()

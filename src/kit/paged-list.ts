@@ -6,6 +6,8 @@ import { useLatest } from './latest'
 export interface PageOfRows<Row> {
   rows: Row[]
   hasNext: boolean
+  /** Of all pages together, where the platform counts them. */
+  total?: number
 }
 
 /** Loads one page of rows; nothing means that it failed. It is quiet when the user hasn't asked for it. */
@@ -16,7 +18,10 @@ export function readPage<Row extends object>(
   reply: ApiResponse<PagedResult<Row> | null> | undefined,
   isQuiet = false,
 ): PageOfRows<Row> | undefined {
-  if (reply?.code === 200) return { rows: rowsOf(reply.result), hasNext: Boolean(reply.result?.hasNext) }
+  if (reply?.code === 200) {
+    const { hasNext, total } = reply.result ?? {}
+    return { rows: rowsOf(reply.result), hasNext: Boolean(hasNext), total }
+  }
   if (reply && !isQuiet) showRefusal(reply)
   return undefined
 }
@@ -32,29 +37,45 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
   const rows = shallowRef<Row[]>([])
   const state = ref<'fresh' | 'loading' | 'ready' | 'failed'>('fresh')
   const hasNext = ref(true)
+  const total = ref<number>()
   const latest = useLatest()
   /** The page that is to come: the one after the rows on screen, or the one that failed. */
   let next = 1
 
-  function append(more: Row[]): Row[] {
-    const known = new Set(rows.value.map(keyOf))
-    return [...rows.value, ...more.filter(row => !known.has(keyOf(row)))]
+  function join(known: Row[], more: Row[]): Row[] {
+    const keys = new Set(known.map(keyOf))
+    return [...known, ...more.filter(row => !keys.has(keyOf(row)))]
   }
 
-  async function fetchPage(number: number, quietly = false): Promise<void> {
-    if (!quietly) {
-      state.value = 'loading'
-      next = number
-    }
-    const reply = await latest(load(number, quietly).catch(unreadable))
+  async function fetchPage(number: number): Promise<void> {
+    state.value = 'loading'
+    next = number
+    const reply = await latest(load(number, false).catch(unreadable))
     if (!reply) return
     if (!reply.answer) {
-      state.value = quietly ? 'ready' : 'failed'
+      state.value = 'failed'
       return
     }
-    rows.value = number === 1 ? reply.answer.rows : append(reply.answer.rows)
+    rows.value = number === 1 ? reply.answer.rows : join(rows.value, reply.answer.rows)
     hasNext.value = reply.answer.hasNext
+    total.value = reply.answer.total
     next = number + 1
+    state.value = 'ready'
+  }
+
+  /** All pages on screen at once, so that the user keeps the row that they are looking at. */
+  async function fetchAgain(): Promise<void> {
+    const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
+    const reply = await latest(Promise.all(numbers.map(number => load(number, true).catch(unreadable))))
+    if (!reply) return
+    const pages = reply.answer.filter(page => page !== undefined)
+    const last = pages.at(-1)
+    if (last && pages.length === numbers.length) {
+      rows.value = pages.map(page => page.rows).reduce((known, more) => join(known, more))
+      hasNext.value = last.hasNext
+      total.value = last.total
+      next = numbers.length + 1
+    }
     state.value = 'ready'
   }
 
@@ -62,15 +83,18 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     rows,
     state,
     hasNext,
+    /** How many rows there are, also on pages that aren't loaded; unknown where the platform doesn't say. */
+    total,
     isEmpty: computed(() => state.value === 'ready' && rows.value.length === 0),
     /** Starts anew from the first page; the rows on screen stay until it has arrived. */
     reload: () => fetchPage(1),
-    /** The same without a sign of it: should it fail, the rows on screen simply stay. */
-    renew: () => fetchPage(1, rows.value.length > 0),
+    /** All pages that are on screen, without a sign of it: should it fail, the rows on screen simply stay. */
+    renew: () => (rows.value.length ? fetchAgain() : fetchPage(1)),
     /** Forgets the rows at once, for another filter or account. */
     restart() {
       rows.value = []
       hasNext.value = true
+      total.value = undefined
       return fetchPage(1)
     },
     /** The next page, or the one that failed again. */
