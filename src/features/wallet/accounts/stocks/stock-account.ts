@@ -6,7 +6,7 @@ import type { StockMarket } from '@/lib/market-calendar'
 import { useAssetFigures } from '@/money/totals/assets'
 import { usePriced } from '@/money/totals/priced'
 import { useSettings } from '@/store/settings'
-import { marketCurrency, profitText } from '../../records/stocks/figures'
+import { marketCurrency, profitText } from '@/market/stocks/figures'
 
 const assetTypes: Record<StockMarket, number> = { US: 3, HK: 4 }
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { timeText } from '@/market/stocks/figures'
 import { stockStatusText } from '@/market/stocks/order-status'
 import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
-import { holdingFigures, holdingProfit, orderFigures, timeText, tradeFigures } from './figures'
+import { holdingFigures, holdingProfit, orderFigures, tradeFigures } from './figures'
 
 const valueOf = (lines: { label: string; value?: unknown }[], label: string) =>
   lines.find(line => line.label === label)?.value

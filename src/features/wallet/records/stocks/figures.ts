@@ -3,18 +3,9 @@ import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { changeText } from '@/lib/percents'
-import { formatTimestamp } from '@/lib/times'
+import { marketCurrency, profitText, timeText } from '@/market/stocks/figures'
 import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
 import type { DetailLine } from '@/ui/DetailRows.vue'
-
-/** In what the shares of a market are paid. */
-export const marketCurrency = (market: StockMarket): string => (market === 'HK' ? 'HKD' : 'USD')
-
-/** Ten digits are seconds, more are milliseconds; some times come as a text for the eye. */
-export function timeText(time: Figure): string {
-  if (time && Number.isNaN(Number(time))) return String(time)
-  return formatTimestamp(String(time ?? '').length === 10 ? Number(time) * 1000 : time)
-}
 
 const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')
 
@@ -23,13 +14,6 @@ const line = (label: string, value: DetailLine['value'], tone?: DetailLine['tone
   value,
   tone,
 })
-
-/** Gain or loss with its sign and colour; unknown reads "--" and has none. */
-export function profitText(profit: Figure, currency: string): { value: string; tone?: 'rise' | 'fall' } {
-  const sign = dec.compare(profit, 0)
-  const value = `${sign === 1 ? '+' : ''}${fixedText(profit)} ${currency}`
-  return { value, tone: sign ? (sign === 1 ? 'rise' : 'fall') : undefined }
-}
 
 /** A market order has no price of its own, and one of which nothing is filled has no average yet. */
 export function orderFigures(order: StockOrder): DetailLine[] {

@@ -1,11 +1,7 @@
 import { $api, rowsOf } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
-import type { StockHolding } from '@/market/stocks/records'
+import { holdingKey } from '@/market/stocks/holding-value'
 import { useRecord } from '../load-record'
-
-/** The same shares may be held twice, once bought with a coupon. */
-export const holdingKey = ({ id, positionId, symbol, userCouponId = '' }: StockHolding): string =>
-  String(id ?? positionId ?? `${symbol} ${userCouponId}`)
 
 /** One of the user's holdings as it is now. */
 export const useHolding = (key: string, market: StockMarket) =>

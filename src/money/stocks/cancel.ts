@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { StockOrder } from '@/market/stocks/records'
 
@@ -15,12 +16,17 @@ export function useCancelStockOrder(changed: () => unknown) {
     async ({ id }: Pick<StockOrder, 'id'>) => {
       busyWith.value = id
       try {
-        return await $api.stockcancel({ orderId: id })
+        return await $api.stockcancel({ orderIds: [id] })
       } finally {
         busyWith.value = undefined
       }
     },
-    { onUnknown: changed },
+    {
+      onUnknown() {
+        showToast(t('ct.cancelUnknown'), { duration: 4000 })
+        changed()
+      },
+    },
   )
 
   return {
@@ -29,7 +35,7 @@ export function useCancelStockOrder(changed: () => unknown) {
       const reply = await run(order)
       if (!reply) return
       if (reply.code === 200) showToast(t('ct.orderCancelSuccess'), { icon: 'success', duration: 3000 })
-      else showToast(reply.msg, { duration: 3000 })
+      else showRefusal(reply)
       changed()
     },
   }
