@@ -68,7 +68,7 @@ test('a stop closes the position at its price, and balance, bills and history ag
 })
 
 test('an order without the money for it changes nothing, and one that waits gives its margin back', async () => {
-  expect((await client.call('createOrder', { ...order, volume: '1000000' })).code).toBe(50000)
+  expect((await client.call('createOrder', { ...order, volume: '20000' })).code).toBe(50000)
   expect(money()).toEqual([5000, 0])
   const limit = { ...order, orderType: 1, price: '90000', volume: '20' }
   const { result: orderIdStr } = await client.call<string>('createOrder', limit)

@@ -9,15 +9,26 @@ import {
   numberOf,
   ok,
   pageOf,
+  perWorld,
+  type Refusal,
   refuse,
   textOf,
   type User,
+  type UserCall,
   type World,
 } from '../frame/index.ts'
 import { NotEnough } from '../frame/ledger.ts'
-import { type Contract, contracts, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
-import { refuseTrading } from '../verification/verification.ts'
+import {
+  type Contract,
+  contracts,
+  contractPriceAt,
+  contractRecord,
+  fundingRateAt,
+  markPriceAt,
+} from '../markets/contracts.ts'
+import { isInLimitedRegion, refuseTrading } from '../verification/verification.ts'
 import { valueSources } from '../wallet/assets.ts'
+import { findCoupon, ownPart } from './coupons.ts'
 import { orderRow, positionRow } from './rows.ts'
 import {
   closable,
@@ -36,6 +47,15 @@ import { Trading } from './trading.ts'
 
 const hour = 60 * 60_000
 const fundingPeriod = 8 * hour
+
+const mostLeverage = 100
+const slips = perWorld(() => new Map<Contract, number>())
+
+/** Where contracts may be traded only without leverage. */
+function refuseLeverage({ user, say }: UserCall, leverage: number): Refusal | null {
+  if (leverage === 1 || !isInLimitedRegion(user) || !user.flags.contractLimitedByGeoBlockArea) return null
+  return refuse(14301, say('Only 1x leverage is available where you are', '您所在地区仅可使用 1 倍杠杆'))
+}
 
 const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
 
@@ -68,38 +88,59 @@ export function operations(world: World): void {
     const leverage = numberOf(body.leverageLevel, 0)
     const side = textOf(body.side)
     const isLimit = numberOf(body.orderType) === 1
-    const price = isLimit ? amountOf(body.price) : contract && trading.priceOf(contract)
     if (!contract) return refuse(404, say('Unknown contract', '合约不存在'))
+    if (side !== 'BUY' && side !== 'SELL') return refuse(400, say('Choose long or short', '请选择方向'))
+    const last = trading.priceOf(contract)
+    // What a market order says of a price may be old, and counts for nothing.
+    const price = isLimit ? amountOf(body.price) : last.times(1 + (slips(world).get(contract) ?? 0) * directionOf(side))
     if (!amount || !price) return refuse(400, say('Enter an amount and a price', '请输入数量和价格'))
-    if (!Number.isInteger(leverage) || leverage < 1 || leverage > 125) {
+    if (!Number.isInteger(leverage) || leverage < 1 || leverage > mostLeverage) {
       return refuse(400, say('This leverage is not available', '杠杆倍数不可用'))
     }
-    if (side !== 'BUY' && side !== 'SELL') return refuse(400, say('Choose long or short', '请选择方向'))
-    const held = refuseTrading(user, call)
+    const held = refuseTrading(user, call) ?? refuseLeverage(call, leverage)
     if (held) return held
+
     const unit = textOf(body.orderVolumeType)
     const worth = valueOf(contract, new Big(1), price)
     const volume = { QUOTE: amount.div(worth), BASE: amount.div(contract.multiplier), CONTRACT: amount }[unit]
     const whole = volume?.round(0, Big.roundDown)
-    if (!whole || whole.lt(1)) return refuse(400, say('The order is too small', '低于最小下单数量'))
-    const order: Order = newOrder({
-      contract,
-      side,
-      kind: 'OPEN',
-      type: isLimit ? 1 : 2,
-      leverage,
-      price,
-      volume: whole,
-    })
+    const { minPiece, maxPiece } = contractRecord(contract, now())
+    if (!whole || whole.lt(minPiece)) return refuse(400, say('The order is too small', '低于最小下单数量'))
+    if (whole.gt(maxPiece)) return refuse(400, say('The order is too large', '超过最大下单数量'))
+    const tolerance = numberOf(body.slippageRate, 1)
+    if (!isLimit && price.div(markPriceAt(contract, now())).minus(1).abs().gt(tolerance)) {
+      return refuse(
+        400,
+        say('The price has moved too far, so nothing was bought or sold', '价格偏离超出滑点容差，订单已取消'),
+      )
+    }
+
+    const [type, couponId] = textOf(body.couponId)
+      ? (['COMPENSATE', body.couponId] as const)
+      : (['TRIAL', body.trialCouponId] as const)
+    const coupon = textOf(couponId) ? findCoupon(user, type, couponId, now()) : undefined
+    if (textOf(couponId) && !coupon) return refuse(400, say('This coupon can no longer be used', '该优惠券已无法使用'))
+
+    const kind = { contract, side, kind: 'OPEN', type: isLimit ? 1 : 2, leverage, price, volume: whole } as const
+    const order: Order = newOrder(kind)
+    order.coupon = coupon
     if (!isLimit) {
       order.money = valueOf(contract, whole, price).round(6)
       trading.open(user, order, whole, price)
     } else {
       order.margin = valueOf(contract, whole, price).div(leverage).round(6, Big.roundUp)
-      world.ledger.hold(placeOf(user), order.margin, `order:${order.id}`)
+      world.ledger.hold(placeOf(user), ownPart(coupon, order.margin), `order:${order.id}`)
     }
+    if (coupon) coupon.status = 1
     deskOf(user).orders.unshift(order)
     return ok(order.id)
+  })
+
+  // By so much worse than the last price, as a fraction of 1, market orders for a contract are filled from now on.
+  world.control('slip', ({ symbol, rate }) => {
+    const contract = contracts.find(({ coin }) => coin.code === textOf(symbol))
+    if (!contract) throw new Error('name a coin in "symbol"')
+    slips(world).set(contract, numberOf(rate, 0))
   })
 
   const ofContract =

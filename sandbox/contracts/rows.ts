@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { ContractOrder, ContractPosition, ContractPositionHistory } from '../../src/market/contracts/records.ts'
 import type { Contract } from '../markets/contracts.ts'
+import { couponFields } from './coupons.ts'
 import { closable, type Desk, liquidationPrice, type Order, type Position, valueOf } from './state.ts'
 
 const nameOf = ({ coin }: Contract) => `E-${coin.code}-USDT`
@@ -28,6 +29,8 @@ export function positionRow(desk: Desk, position: Position): ContractPosition {
     openTradeFee: openFee.toFixed(),
     adlRiskLevel: Math.min(5, Math.ceil(leverage / 20)),
     createAt: openedAt,
+    autoCloseTime: position.closesAt && Math.floor(position.closesAt / 1000),
+    ...couponFields(position.coupon),
   }
 }
 
@@ -60,6 +63,7 @@ export function orderRow(desk: Desk, order: Order, price: Big): ContractOrder {
     updateAt: order.updatedAt,
     realizedAmount: order.profit.toFixed(),
     dealDetail: order.deals,
+    ...couponFields(order.coupon),
   }
 }
 
@@ -116,5 +120,6 @@ export function closedRow(desk: Desk, position: Position, closing: Closing): Con
     isExperienceGoldClose: closing.reason === 'trial',
     createAt: position.openedAt,
     updateAt: closing.time,
+    ...couponFields(position.coupon),
   }
 }

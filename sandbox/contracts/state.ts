@@ -5,6 +5,7 @@ import type {
   ContractPositionHistory,
   Side,
 } from '../../src/market/contracts/records.ts'
+import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { perUser, type User } from '../frame/index.ts'
 import type { Contract } from '../markets/contracts.ts'
 
@@ -22,6 +23,9 @@ export interface Position {
   openFee: Big
   funding: Big
   openedAt: number
+  /** Its order carried this coupon. Such a position is merged with no other, and closes by itself at its time. */
+  coupon?: UserCoupon
+  closesAt?: number
   /** Closes it in part or whole when the price is reached. */
   protection?: { takeProfit?: Big; stopLoss?: Big; volume: Big; limit?: Big }
 }
@@ -43,6 +47,7 @@ export interface Order {
   fee: Big
   profit: Big
   margin: Big
+  coupon?: UserCoupon
   positionId?: string
   createdAt: number
   updatedAt: number

@@ -3,6 +3,7 @@ import type { ContractBillRecord } from '../../src/market/contracts/records.ts'
 import type { User, World } from '../frame/index.ts'
 import { type Contract, contractPriceAt } from '../markets/contracts.ts'
 import { positionsOf } from '../markets/live-contracts.ts'
+import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
 import { deskOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
 
@@ -69,12 +70,12 @@ export class Trading {
     const desk = deskOf(user)
     const { contract, side, leverage } = order
     const value = valueOf(contract, volume, price)
-    const margin = cents(value.div(leverage)).plus('0.000001')
+    const margin = value.div(leverage).round(6, Big.roundUp)
     const fee = cents(value.times(order.type === 1 ? fees.maker : fees.taker))
-    const merged = desk.isMerged
-      ? desk.positions.find(one => one.contract === contract && one.side === side)
-      : undefined
-    const position: Position = merged ?? {
+    const own = desk.positions.find(({ id }) => id === order.positionId)
+    const joins = (one: Position) => one.contract === contract && one.side === side && !one.coupon
+    const known = own ?? (desk.isMerged && !order.coupon ? desk.positions.find(joins) : undefined)
+    const position: Position = known ?? {
       id: this.world.newId(),
       contract,
       side,
@@ -85,9 +86,11 @@ export class Trading {
       openFee: new Big(0),
       funding: new Big(0),
       openedAt: this.now(),
+      coupon: order.coupon,
+      closesAt: closingTime(order.coupon, this.now()),
     }
     ledger.release(`order:${order.id}`)
-    ledger.hold(placeOf(user), position.margin.plus(margin), `position:${position.id}`)
+    ledger.hold(placeOf(user), ownPart(position.coupon, position.margin.plus(margin)), `position:${position.id}`)
     const paid = this.book(user, fee.neg(), 'contract-fee', order.id)
     this.bill(user, 2, paid, contract)
 
@@ -100,14 +103,14 @@ export class Trading {
     position.volume = total
     position.margin = position.margin.plus(margin)
     position.openFee = position.openFee.plus(fee)
-    if (!merged) desk.positions.unshift(position)
+    if (!known) desk.positions.unshift(position)
     order.positionId = position.id
     this.note(order, volume, price, fee)
     // What is still to be filled keeps its margin.
     const rest = order.volume.minus(order.filled)
     if (rest.gt(0)) {
       order.margin = cents(valueOf(contract, rest, order.price).div(leverage))
-      ledger.hold(placeOf(user), order.margin, `order:${order.id}`)
+      ledger.hold(placeOf(user), ownPart(order.coupon, order.margin, position.margin), `order:${order.id}`)
     }
     this.tell(user)
     return position
@@ -126,13 +129,17 @@ export class Trading {
     const desk = deskOf(user)
     const { contract } = position
     const share = volume.div(position.volume)
-    const profit = cents(profitAt({ ...position, volume }, price))
+    const result = cents(profitAt({ ...position, volume }, price))
+    // Who trades with trial funds bears no loss.
+    const profit = position.coupon?.type === 'TRIAL' && result.lt(0) ? new Big(0) : result
     const fee = cents(valueOf(contract, volume, price).times(order?.type === 1 ? fees.maker : fees.taker))
     const margin = position.margin.times(share)
 
     const rest = position.volume.minus(volume)
     ledger.release(`position:${position.id}`)
-    if (rest.gt(0)) ledger.hold(placeOf(user), position.margin.minus(margin), `position:${position.id}`)
+    if (rest.gt(0)) {
+      ledger.hold(placeOf(user), ownPart(position.coupon, position.margin.minus(margin)), `position:${position.id}`)
+    }
     const gained = this.book(user, profit, 'contract-profit', position.id)
     this.bill(user, reason === 'liquidation' ? 8 : 4, gained, contract)
     const paid = this.book(user, fee.neg(), 'contract-fee', position.id)
@@ -145,7 +152,12 @@ export class Trading {
     if (rest.lte(0)) {
       desk.positions = desk.positions.filter(one => one !== position)
       for (const other of desk.orders) {
-        if (other.positionId === position.id && other.kind === 'CLOSE' && other !== order) this.cancel(user, other)
+        const belongs = other.kind === 'CLOSE' || other.coupon
+        if (other.positionId === position.id && belongs && other !== order) this.cancel(user, other)
+      }
+      if (position.coupon) {
+        const given = settleCoupon(position.coupon, new Big(Number(row.closeProfit)))
+        this.bill(user, 4, this.book(user, given, 'contract-profit', position.id), contract)
       }
     }
     if (order) {
@@ -159,6 +171,7 @@ export class Trading {
     if (order.status !== 0 && order.status !== 1 && order.status !== 3) return false
     this.world.ledger.release(`order:${order.id}`)
     order.status = 4
+    if (order.coupon && order.filled.eq(0)) order.coupon.status = 0
     order.updatedAt = this.now()
     this.tell(user)
     return true

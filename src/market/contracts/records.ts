@@ -76,6 +76,8 @@ export interface ContractPosition extends WithCoupon {
   openTradeFee?: Figure
   /** Its place in the queue for forced reduction, 1 to 5. */
   adlRiskLevel?: number
+  /** In seconds: then the platform closes what was opened with trial funds. */
+  autoCloseTime?: number
   createAt: number
 }
 
