@@ -5,3 +5,6 @@ export const identityWanted = createHook()
 
 /** The platform takes no orders from where the user is (14301). */
 export const regionRefused = createHook()
+
+/** The platform has something to say about an order that it may have taken (7777). */
+export const orderNoted = createHook<[notice: { title: string; desc: string }]>()
