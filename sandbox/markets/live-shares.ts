@@ -12,13 +12,7 @@ export function liveShares(world: World): void {
       every,
       frame([code], time) {
         const share = shareOf(code)
-        // Phones hold the time of a quote against their own clock, which tests don't move.
-        return (
-          share && {
-            type,
-            data: JSON.stringify({ symbol: share.code, ...payload(share, time), timestamp: Date.now() }),
-          }
-        )
+        return share && { type, data: JSON.stringify({ symbol: share.code, ...payload(share, time), timestamp: time }) }
       },
     })
   }

@@ -1,6 +1,122 @@
-import { useStock } from './stock'
+import { onScopeDispose, watch } from 'vue'
+import { $api, serverNow } from '@/api'
+import { onPageShow, usePage } from '@/host/page'
+import { storage } from '@/host/storage'
+import { useLatest } from '@/kit/latest'
+import { useRepeated } from '@/kit/repeat'
+import { useSession } from '@/store/session'
+import { useSettings } from '@/store/settings'
+import { onFeedOpen, onFrame } from '../feed'
+import { useChannels } from '../use-channels'
+import { readStockFrame } from './frames'
+import { isFresh, isNearPrice, readDepth, readQuote } from './quotes'
+import { forThisStock, useStock } from './stock'
 
-/** Keeps the store's figures of the chosen stock, its rule and its market's status moving while the page is on screen. */
-export function useStockFeed() {
-  return useStock()
+/** Asks for the order book where the feed hasn't told one that fits the price. Tells whether one came. */
+export async function loadStockBook(): Promise<boolean> {
+  const stock = useStock()
+  const before = stock.book
+  const reply = await forThisStock($api.usdepthItems({ symbol: stock.code, market: stock.market }))
+  // The feed was faster.
+  if (stock.book !== before) return Boolean(stock.book)
+  const row = reply?.code === 200 ? reply.result?.[0] : undefined
+  const book = row && readDepth(row)
+  if (!book || !isNearPrice(book, stock.price)) return false
+  stock.book = book
+  return true
+}
+
+/**
+ * Keeps the store's figures of the chosen stock, its rule and its market's status moving while the page is on screen.
+ * With `forDetail` without what concerns the user's positions.
+ */
+export function useStockFeed({ forDetail = false } = {}) {
+  const stock = useStock()
+  const page = usePage()
+
+  useChannels(() => {
+    const ofStock = ['stock-zyjg', 'stock-sdhq', 'stock-jbhq'].map(name => `${name}-${stock.code}`)
+    const uid = useSession().isLogin && storage.get<string>('uid')
+    if (!uid) return ofStock
+    const ofUser = ['stock-order-status', ...(forDetail ? [] : ['stock-laster-price', 'stock-close-position-filled'])]
+    return [...ofStock, ...ofUser.map(name => `${name}-${uid}`)]
+  })
+
+  const newest = { quote: useLatest(), status: useLatest(), company: useLatest(), rule: useLatest(), info: useLatest() }
+
+  async function loadQuote(): Promise<void> {
+    const reply = await newest.quote(forThisStock($api.realtimeQuote({ symbol: stock.code })))
+    const row = reply?.answer?.result?.[0]
+    // What the feed told meanwhile is newer.
+    if (!row || Number(stock.quote?.timestamp ?? 0) > Number(row.timestamp ?? 0)) return
+    stock.showQuote(readQuote(row))
+  }
+
+  async function loadStatus(): Promise<void> {
+    const reply = await newest.status(forThisStock($api.stockmarketstatus({ market: stock.market })))
+    if (reply) stock.marketStatus = reply.answer?.result?.data?.[0]
+  }
+
+  async function loadCompany(): Promise<void> {
+    const reply = await newest.company(forThisStock($api.storckCompanyBasicInfo({ symbol: stock.code })))
+    stock.company = reply?.answer?.result ?? stock.company
+  }
+
+  async function loadRule(): Promise<void> {
+    const reply = await newest.rule(forThisStock($api.quoteStockTrade({ symbol: stock.code })))
+    const rule = reply?.answer?.result?.[0]
+    if (!rule || (rule.symbol && rule.symbol !== stock.code)) return
+    stock.rule = rule
+    stock.decimals = Number(rule.spreadScale ?? 2)
+  }
+
+  async function loadInfo(): Promise<void> {
+    const reply = await newest.info(forThisStock($api.stockInfo({ symbol: stock.code })))
+    stock.info = reply?.answer?.result ?? stock.info
+  }
+
+  const load = () =>
+    Promise.all([loadQuote(), loadStatus(), loadCompany(), loadRule(), loadInfo(), stock.book || loadStockBook()])
+
+  /** What didn't come is asked for again: without it nothing can be ordered. */
+  const loadMissing = () =>
+    Promise.all([
+      stock.quote || loadQuote(),
+      stock.marketStatus || loadStatus(),
+      stock.rule || loadRule(),
+      stock.info || loadInfo(),
+      stock.book || loadStockBook(),
+    ])
+
+  const loadIfShown = () => page.isShown && load()
+  watch(() => `${stock.market} ${stock.code}`, loadIfShown, { immediate: true })
+  onScopeDispose(onFeedOpen(loadIfShown))
+  onPageShow(() => {
+    if (stock.quote && !isFresh(stock.quote, serverNow())) stock.forgetPrices()
+    void load()
+  })
+  useRepeated(loadMissing, 2000)
+  useRepeated(loadStatus, 60_000)
+  useRepeated(loadInfo, 600_000)
+
+  /** Any answer carries the platform's time. */
+  let clockAskedAt = 0
+  onScopeDispose(
+    onFrame(frame => {
+      const hint = page.isShown ? readStockFrame(frame) : undefined
+      if (!hint || (hint === 'out of step' && Date.now() - clockAskedAt < 5000)) return
+      clockAskedAt = Date.now()
+      void loadStatus()
+    }),
+  )
+
+  const settings = useSettings()
+  watch(
+    () => [stock.info, settings.currentLanguage] as const,
+    ([info, language]) => {
+      const names = language === 'en' ? [info?.usName, info?.cnyName] : [info?.cnyName, info?.usName]
+      stock.name = names.find(Boolean) ?? stock.name
+    },
+  )
+  return { stock, reload: load }
 }

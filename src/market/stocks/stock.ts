@@ -6,8 +6,11 @@ import type { Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 import type { Bar } from '../charts/candles/engine'
+import { isNearPrice } from './quotes'
 import type {
   SessionRecord,
+  StockCloseFill,
+  StockCompany,
   StockDepth,
   StockMarketStatus,
   StockQuote,
@@ -33,10 +36,16 @@ const liveFields = () => ({
   cash: undefined as Figure,
   /** Of exactly this stock; `price` follows it. */
   quote: undefined as StockQuote | undefined,
+  /** Always near the price, the best levels first. */
   book: undefined as StockDepth | undefined,
+  bestBid: undefined as Figure,
+  bestAsk: undefined as Figure,
   /** What orders are held to. Without them nothing can be ordered. */
   rule: undefined as StockTradeRule | undefined,
+  /** Of its price; two until its rule is known. */
+  decimals: 2,
   info: undefined as StockSymbolInfo | undefined,
+  company: undefined as StockCompany | undefined,
 })
 
 const initialState = () => ({
@@ -48,11 +57,23 @@ const initialState = () => ({
   sessionLine: shallowRef<SessionRecord[]>([]),
   /** The chart's tab, by its number in `lib/stock-tabs`. */
   chartTab: 2,
-  /** Of its price. */
-  decimals: 2,
   /** Whether its market trades now. */
   marketStatus: undefined as StockMarketStatus | undefined,
+  /** Prices of the shares that the user holds, by code. */
+  heldPrices: {} as Record<string, Figure>,
+  /** The user's order that changed last, as the platform told it. A change means that lists of orders are out of date. */
+  orderChange: shallowRef<unknown>(),
+  /** Shares of the user that were just sold. */
+  closeFill: shallowRef<StockCloseFill>(),
 })
+
+/** An answer counts only while the stock that it was asked for is still the one on screen. */
+export async function forThisStock<Result>(ask: Promise<Result>): Promise<Result | undefined> {
+  const stock = useStock()
+  const { code, market } = stock
+  const answer = await ask
+  return code === stock.code && market === stock.market ? answer : undefined
+}
 
 /** The stock on screen and its live quotes. */
 export const useStock = defineStore('stock', {
@@ -69,6 +90,21 @@ export const useStock = defineStore('stock', {
       if (!isPresent()) return
       if (held?.code === 200) this.sellable = held.result?.[0]?.balance ?? 0
       if (paid?.code === 200) this.cash = paid.result?.balance
+    },
+    /** A book that doesn't fit the new price belongs to an earlier one. */
+    showQuote(quote: StockQuote) {
+      this.quote = quote
+      this.price = quote.latestPrice
+      if (this.book && !isNearPrice(this.book, this.price)) this.book = undefined
+    },
+    forgetPrices() {
+      Object.assign(this, {
+        quote: undefined,
+        price: undefined,
+        book: undefined,
+        bestBid: undefined,
+        bestAsk: undefined,
+      })
     },
     show({ code, name, market }: SelectedStock) {
       if (code !== this.code || market !== this.market) Object.assign(this, liveFields())

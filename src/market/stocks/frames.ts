@@ -1,0 +1,59 @@
+import { serverNow } from '@/api'
+import { storage } from '@/host/storage'
+import type { Figure } from '@/lib/decimal'
+import type { MarketSocketFrame } from '../frames'
+import { type Dated, isFresh, isNearPrice, readColumns, readQuote } from './quotes'
+import type { StockCloseFill, StockQuoteRow } from './records'
+import { useStock } from './stock'
+
+/** The payload is JSON text within the frame, or the record itself. */
+function readData(data: unknown): object | undefined {
+  if (typeof data !== 'string') return typeof data === 'object' && data ? data : undefined
+  try {
+    const record: unknown = JSON.parse(data)
+    return typeof record === 'object' && record ? record : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** The trading session that the last quote told of. */
+let session = ''
+
+/** Something that the platform must be asked about: its market's session, or its clock. */
+export type Hint = 'other session' | 'out of step' | undefined
+
+function readQuoteFrame(row: StockQuoteRow): Hint {
+  const stock = useStock()
+  if (row.symbol !== stock.code) return undefined
+  if (!isFresh(row, serverNow())) return 'out of step'
+  stock.showQuote({ ...stock.quote, ...readQuote(row) })
+  const told = [stock.market, row.hourTradingTag ?? row.hourTrading?.tag, row.marketStatus].join(' ')
+  if (told === session) return undefined
+  session = told
+  return 'other session'
+}
+
+/** Puts into the store what the feed tells of the chosen stock and of the user's shares. */
+export function readStockFrame(frame: MarketSocketFrame): Hint {
+  const data = readData(frame.data)
+  if (!data) return undefined
+  const stock = useStock()
+  const { symbol } = data as { symbol?: string }
+  if (frame.type === 'jbhq') return readQuoteFrame(data as StockQuoteRow)
+  const isOfStock = (!symbol || symbol === stock.code) && isFresh(data as Dated, serverNow())
+  const isOfUser = Boolean(storage.get('token')) && frame.channel?.endsWith(`-${storage.get<string>('uid')}`) !== false
+
+  if (frame.type === 'sdhq' && isOfStock) {
+    const book = readColumns(data)
+    if (isNearPrice(book, stock.price)) stock.book = book
+  }
+  if (frame.type === 'zyjg' && isOfStock) {
+    const { bidPrice, askPrice } = data as { bidPrice?: Figure; askPrice?: Figure }
+    if (bidPrice && askPrice) Object.assign(stock, { bestBid: bidPrice, bestAsk: askPrice })
+  }
+  if (frame.type === 'laster-price' && isOfUser) Object.assign(stock.heldPrices, data)
+  if (frame.type === 'order-status' && isOfUser) stock.orderChange = data
+  if (frame.type === 'close-position' && isOfUser) stock.closeFill = data as StockCloseFill
+  return undefined
+}
