@@ -23,7 +23,8 @@ interface Favourite {
 }
 
 const favouritesOf = perUser<Favourite[]>(() => [])
-const searchesOf = perUser<string[]>(() => [])
+/** What was searched for; without a market it was looked for in both. */
+const searchesOf = perUser<{ text: string; market?: StockMarket }[]>(() => [])
 
 const marketOf = (value: unknown): StockMarket | undefined => {
   const market = textOf(value).toUpperCase()
@@ -103,8 +104,10 @@ export function shareMarket(world: World): void {
   function listShares(call: Call) {
     const wanted = textOf(call.body.symbol).toLowerCase()
     if (call.user && wanted) {
-      const searches = searchesOf(call.user).filter(text => text !== wanted)
-      searchesOf(call.user).splice(0, Infinity, wanted, ...searches.slice(0, 9))
+      const searches = searchesOf(call.user)
+      // Whoever types is asked for after each letter, and means the last.
+      const others = searches.filter(({ text }) => !wanted.startsWith(text))
+      searches.splice(0, Infinity, { text: wanted, market: marketOf(call.body.market) }, ...others.slice(0, 9))
     }
     const found = tradedShares(marketOf(call.body.market)).filter(share =>
       [share.code, share.english, share.chinese].some(name => name.toLowerCase().includes(wanted)),
@@ -115,8 +118,11 @@ export function shareMarket(world: World): void {
   world.operation('stockListWithoutLogin', listShares, { open: true })
 
   world.operation('marketStockHistoryList', ({ user, body }) => {
-    if (body.operType === 'clean') searchesOf(user).length = 0
-    return ok([...searchesOf(user)])
+    const searches = searchesOf(user)
+    const isElsewhere = ({ market }: { market?: StockMarket }) =>
+      market !== undefined && market !== marketOf(body.market)
+    if (body.operType === 'clean') searches.splice(0, Infinity, ...searches.filter(isElsewhere))
+    return ok(searches.filter(search => !isElsewhere(search)).map(({ text }) => text))
   })
 
   world.operation(

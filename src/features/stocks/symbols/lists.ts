@@ -1,0 +1,69 @@
+import { ref, watch } from 'vue'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { type PageOfRows, type PagedList, readPage, usePagedList } from '@/kit/paged-list'
+import type { StockMarket } from '@/lib/market-calendar'
+import type { ListedStock } from '@/market/lists/records'
+import { type StockRow, toStockRow } from '@/market/lists/shares'
+import { useSession } from '@/store/session'
+import { type Column, nextSorting, sortFields, type Sorting } from './sorting'
+
+/** Shares of one market or of both. */
+export type Scope = 'all' | StockMarket
+export type Tab = 'favourites' | Scope
+
+const tabs: Tab[] = ['favourites', 'all', 'US', 'HK']
+const pageSize = 20
+const sortingsKey = 'stockListSortStates'
+
+const toRows = (page: PageOfRows<ListedStock> | undefined): PageOfRows<StockRow> | undefined =>
+  page && { ...page, rows: page.rows.map(stock => toStockRow(stock, 'US')) }
+
+const keyOf = ({ market, symbol }: StockRow) => `${market}:${symbol}`
+
+async function findShares(scope: Scope, text: string, pageNum: number, isQuiet: boolean, sorting: Sorting = {}) {
+  const market = scope === 'all' ? undefined : scope
+  const body = { pageNum, pageSize, symbol: text, market, ...sortFields(sorting) }
+  const reply = useSession().isLogin ? await $api.stockList(body) : await $api.stockListWithoutLogin(body)
+  return toRows(readPage(reply, isQuiet))
+}
+
+async function findFavourites(pageNum: number, isQuiet: boolean, sorting: Sorting) {
+  if (!useSession().isLogin) return { rows: [], hasNext: false }
+  return toRows(readPage(await $api.selfStockList({ pageNum, pageSize, ...sortFields(sorting) }), isQuiet))
+}
+
+/** Each tab has its own rows and its own order, which the phone remembers. */
+export function useStockLists() {
+  const session = useSession()
+  const sortings = ref(storage.get<Partial<Record<Tab, Sorting>>>(sortingsKey) ?? {})
+  const sortingOf = (tab: Tab) => sortings.value[tab] ?? {}
+
+  const listOf = (tab: Tab): PagedList<StockRow> =>
+    usePagedList(
+      (page, isQuiet) =>
+        tab === 'favourites'
+          ? findFavourites(page, isQuiet, sortingOf(tab))
+          : findShares(tab, '', page, isQuiet, sortingOf(tab)),
+      keyOf,
+    )
+  const lists = Object.fromEntries(tabs.map(tab => [tab, listOf(tab)])) as Record<Tab, PagedList<StockRow>>
+
+  function sort(tab: Tab, column: Column): void {
+    sortings.value = { ...sortings.value, [tab]: nextSorting(sortingOf(tab), column) }
+    storage.set(sortingsKey, sortings.value)
+    void lists[tab].restart()
+  }
+
+  watch(
+    () => session.isLogin,
+    () => lists.favourites.restart(),
+  )
+
+  return { lists, sort, sortingOf }
+}
+
+/** Shares by code or name; without a text the ones that most people look for. */
+export function useStockSearch(scope: () => Scope, text: () => string) {
+  return usePagedList((page, isQuiet) => findShares(scope(), text(), page, isQuiet), keyOf)
+}
