@@ -1,0 +1,164 @@
+import type {
+  C2CCadPayEntry,
+  C2CContactInfo,
+  C2CPayInfo,
+  C2CPayMethodForm,
+  PayType,
+} from '../../src/features/p2p/records.ts'
+import type { DemoPeople } from '../demo.ts'
+import { refuseCode } from '../frame/codes.ts'
+import { coinPictureAddress } from '../frame/coins.ts'
+import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { adverts, isMerchant, supportedCoins, traderOf, trades, verifiedName } from './state.ts'
+
+/** What the account of each type must say; the holder's name comes on top. */
+const needed: Record<PayType, (keyof C2CPayMethodForm)[]> = {
+  1: ['accountCode', 'ewUrl'],
+  2: ['accountCode', 'ewUrl'],
+  3: ['accountCode', 'bankName'],
+  11: ['openAccountBank', 'accountNumber', 'financialInstitutionNumber', 'branchTransitNumber'],
+  12: ['email'],
+  13: ['email'],
+  14: ['email'],
+  15: ['username', 'qrCodeUrl'],
+  16: ['accountNumber', 'email', 'phoneNumber', 'idCardNumber'],
+}
+const optional: (keyof C2CPayMethodForm)[] = ['phone', 'subBranchName', 'email', 'phoneNumber', 'payNote']
+
+export const isPayType = (type: number): type is PayType => type in needed
+
+const day = 24 * 60 * 60_000
+
+/** Where users can be paid by others, and how they can be reached. */
+export function operations(world: World): void {
+  const now = () => world.clock.now()
+
+  function statsOf(user: User, type: PayType) {
+    const sales = trades(world).filter(({ seller, payee }) => seller === user && payee.payType === type)
+    const done = sales.filter(({ status }) => status === 3)
+    const sum = (rows: typeof sales) => rows.reduce((total, { money }) => total + Number(money), 0)
+    const week = sales.filter(({ createdAt, status }) => status !== 0 && now() - createdAt < 7 * day)
+    return {
+      tradeOrderNum: done.length,
+      sellAllAmount: sum(done),
+      sell24HAllAmount: sum(done.filter(({ endedAt = 0 }) => now() - endedAt < day)),
+      sellTradeRate: week.length ? week.filter(({ status }) => status === 3).length / week.length : 0,
+      orderNum: adverts(world).filter(
+        ({ merchant, payTypes, status }) => merchant === user && status === 0 && payTypes.includes(type),
+      ).length,
+    }
+  }
+
+  world.operation('c2cPayList', ({ user }) => {
+    const { accounts } = traderOf(user)
+    const [wechat, alipay, card] = [accounts.get(1), accounts.get(2), accounts.get(3)]
+    const info: C2CPayInfo = {
+      phone: [wechat, alipay, card].find(account => account?.phone)?.phone ?? '',
+      usernameWx: wechat?.name,
+      accountWx: wechat?.accountCode,
+      codeWx: wechat?.ewUrl,
+      wxExInfo: statsOf(user, 1),
+      usernameZfb: alipay?.name,
+      accountZfb: alipay?.accountCode,
+      codeZfb: alipay?.ewUrl,
+      zfbExInfo: statsOf(user, 2),
+      usernameBank: card?.name,
+      bankCode: card?.accountCode,
+      bankName: card?.bankName,
+      bankAddress: card?.subBranchName,
+      bankExInfo: statsOf(user, 3),
+      shopAuth: isMerchant(user),
+      payInfoListForCan: [...accounts.values()].filter(({ payType }) => payType > 3) as C2CCadPayEntry[],
+      bankCanExInfo: statsOf(user, 11),
+      interacExInfo: statsOf(user, 12),
+      payoneerExInfo: statsOf(user, 13),
+      airtmExInfo: statsOf(user, 14),
+      revolutExInfo: statsOf(user, 15),
+      paysendExInfo: statsOf(user, 16),
+    }
+    return ok(info)
+  })
+
+  world.operation('c2cAddUpdate', call => {
+    const { user, body, say } = call
+    const type = numberOf(body.payType)
+    if (!isPayType(type)) return refuse(400, say('Unknown way of payment', '未知的支付方式'))
+    const fields = body as Record<string, unknown>
+    const account: C2CPayMethodForm = { payType: type, name: verifiedName(user) || textOf(body.name) }
+    for (const field of [...needed[type], ...optional]) Object.assign(account, { [field]: textOf(fields[field]) })
+    if (!account.name || needed[type].some(field => !account[field])) {
+      return refuse(400, say('Fill in all required fields', '请填写所有必填项'))
+    }
+    const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
+    if (wrong) return wrong
+    traderOf(user).accounts.set(type, account)
+    return ok()
+  })
+
+  world.operation('c2cPayRemove', call => {
+    const { user, body, say } = call
+    const type = numberOf(body.payType)
+    const { accounts } = traderOf(user)
+    if (!isPayType(type) || !accounts.has(type)) return refuse(404, say('It is not saved', '未添加该支付方式'))
+    const isUsed = adverts(world).some(
+      ({ merchant, status, payTypes, isSale }) =>
+        merchant === user && status === 0 && isSale && payTypes.includes(type),
+    )
+    if (isUsed) return refuse(400, say('One of your offers uses it', '您的发布信息正在使用该支付方式'))
+    const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
+    if (wrong) return wrong
+    accounts.delete(type)
+    return ok()
+  })
+
+  world.operation(
+    'c2csupportCoin',
+    ({ origin }) => ok(supportedCoins.map(row => ({ ...row, coinUrl: coinPictureAddress(origin, row.coin) }))),
+    { open: true },
+  )
+
+  world.operation('getContactInformation', ({ user, body, say }) => {
+    const { contacts } = traderOf(user)
+    if (body.operType !== 'update') return ok(Object.fromEntries(contacts))
+    const contact = readContact(textOf(body.c2cContactInformation))
+    if (!contact) return refuse(400, say('Enter a contact', '请输入联系方式'))
+    contacts.set(contact.key, { ...contact, ut: now() })
+    return ok()
+  })
+}
+
+const contactKeys: string[] = ['wx', 'phone', 'tg', 'whatsApp']
+
+/** From JSON that a user sent. */
+export function readContact(text: string): C2CContactInfo | undefined {
+  try {
+    const { key, value } = JSON.parse(text) as Record<string, unknown>
+    const contact = { key: textOf(key) as C2CContactInfo['key'], value: textOf(value) }
+    return contactKeys.includes(contact.key) && contact.value ? contact : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Lin and Mara can both be paid. */
+export function history(_world: World, { lin, mara }: DemoPeople): void {
+  for (const user of [lin, mara]) {
+    const { accounts, contacts } = traderOf(user)
+    const name = verifiedName(user)
+    accounts.set(3, {
+      payType: 3,
+      name,
+      accountCode: `62284801${user.uid}`,
+      bankName: 'Bank of China',
+      subBranchName: '',
+    })
+    accounts.set(12, {
+      payType: 12,
+      name,
+      email: user.email,
+      phoneNumber: '',
+      payNote: `Zelvora ${user.uid.slice(-4)}`,
+    })
+    contacts.set('tg', { key: 'tg', value: `@${user.name.toLowerCase()}`, ut: 1 })
+  }
+}

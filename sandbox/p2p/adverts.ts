@@ -1,0 +1,257 @@
+import Big from 'big.js'
+import type { C2CAdvert, C2CMerchantAdvert, PayType } from '../../src/features/p2p/records.ts'
+import type { DemoPeople } from '../demo.ts'
+import { refuseCode } from '../frame/codes.ts'
+import { coinPictureAddress } from '../frame/coins.ts'
+import { amountOf, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { rate } from '../markets/prices.ts'
+import { isPayType } from './accounts.ts'
+import {
+  type Advert,
+  adverts,
+  decimalsOf,
+  fiatOnWire,
+  isMerchant,
+  type Manner,
+  nameOf,
+  purseOf,
+  readFiat,
+  supportedCoins,
+  traderOf,
+  trades,
+} from './state.ts'
+
+const minute = 60_000
+
+/** What one order may take now, in the currency and in coins. */
+export function limitsOf({ price, left, least, most, coin }: Advert) {
+  const decimals = decimalsOf(coin)
+  const worth = left.times(price).round(2, Big.roundDown)
+  const largest = most.lt(worth) ? most : worth
+  const coinMax = largest.div(price).round(decimals, Big.roundDown)
+  return { least, largest, coinMin: least.div(price).round(decimals, Big.roundUp), coinMax }
+}
+
+/** The coins of an offer to sell are set aside, as far as no order holds them. */
+export function holdFor(world: World, advert: Advert): void {
+  const { no, merchant, coin, isSale, left, price, least, status } = advert
+  if (status === 0 && left.times(price).lt(least)) advert.status = 1
+  if (!isSale) return
+  if (advert.status === 0) world.ledger.hold(purseOf(merchant, coin), left, `p2p-offer:${no}`, 'P2P')
+  else world.ledger.release(`p2p-offer:${no}`)
+}
+
+/** Merchants' offers to sell coins and to buy them. */
+export function operations(world: World): void {
+  const isOpen = ({ status, merchant }: Advert) => status === 0 && isMerchant(merchant)
+
+  function rowOf(advert: Advert, origin: string): C2CAdvert {
+    const { no, merchant, isSale, coin, fiat, price, left, payTypes } = advert
+    const limits = limitsOf(advert)
+    const done = trades(world).filter(({ advert: { merchant: other }, status }) => other === merchant && status !== 0)
+    const completed = done.filter(({ status }) => status === 3).length
+    return {
+      orderNo: no,
+      shopId: merchant.uid,
+      shopName: nameOf(merchant),
+      shopAvatar: merchant.avatar,
+      type: isSale ? 1 : 0,
+      coin,
+      coinUrl: coinPictureAddress(origin, coin),
+      fait: fiatOnWire(fiat),
+      price: price.toFixed(),
+      countNum: left.toFixed(),
+      minAmount: limits.least.toFixed(),
+      maxAmount: limits.largest.toFixed(),
+      coinMin: limits.coinMin.toFixed(),
+      coinMax: limits.coinMax.toFixed(),
+      payTypeList: payTypes,
+      payType: payTypes[0],
+      onLine: 1,
+      dealCount: completed,
+      dealRate: done.length ? completed / done.length : 1,
+    }
+  }
+
+  world.operation(
+    'shopOrderList',
+    ({ user, body, origin }) => {
+      const [coin, shop, fiat] = [textOf(body.coin), textOf(body.shopId), readFiat(textOf(body.faitType))]
+      const wanted = Array.isArray(body.payTypeList) ? body.payTypeList.map(Number) : []
+      const amount = amountOf(body.amount)
+      const found = adverts(world).filter(advert => {
+        const { largest, least } = limitsOf(advert)
+        return (
+          isOpen(advert) &&
+          (shop ? advert.merchant.uid === shop : advert.merchant !== user) &&
+          (body.type === undefined || advert.isSale === (numberOf(body.type) === 1)) &&
+          (!fiat || advert.fiat === fiat) &&
+          (!coin || advert.coin === coin) &&
+          (!amount || (amount.gte(least) && amount.lte(largest))) &&
+          (!wanted.length || advert.payTypes.some(type => wanted.includes(type)))
+        )
+      })
+      // The best price for whoever looks comes first.
+      const sorted = found.toSorted((a, b) => (a.isSale ? 1 : -1) * a.price.cmp(b.price) || b.createdAt - a.createdAt)
+      return ok(
+        pageOf(
+          sorted.map(advert => rowOf(advert, origin)),
+          body,
+        ),
+      )
+    },
+    { open: true },
+  )
+
+  world.operation('c2cShopOrderMyList', ({ user, body }) => {
+    const rows = adverts(world)
+      .filter(({ merchant }) => merchant === user)
+      .map(({ no, isSale, status, price, fiat, coin, total, least, most, payTypes }): C2CMerchantAdvert => ({
+        orderNo: no,
+        orderType: isSale ? 1 : 0,
+        status,
+        price: price.toFixed(),
+        fiatType: fiatOnWire(fiat),
+        coin,
+        totalNum: total.toFixed(),
+        totalAmount: total.times(price).round(2).toFixed(),
+        limitAmountStart: least.toFixed(),
+        limitAmountEnd: most.toFixed(),
+        payTypeList: payTypes,
+        payType: payTypes[0],
+      }))
+    return ok(pageOf(rows, body))
+  })
+
+  world.operation('c2cShopOrderAdd', call => {
+    const { user, body, say } = call
+    const trader = traderOf(user)
+    if (!isMerchant(user)) return refuse(400, say('Only merchants can publish offers', '仅商家可以发布信息'))
+    if (trader.ban || trader.shopBan) return refuse(400, say('Your P2P function is disabled', '您的 C2C 功能已被禁用'))
+    const isSale = numberOf(body.orderType) === 1
+    const inCoins = numberOf(body.type) === 0
+    const supported = supportedCoins.find(({ coin }) => coin === textOf(body.coin))
+    const fiat = readFiat(textOf(body.fiatType))
+    const price = amountOf(body.price)
+    const [total, low, high] = (
+      inCoins
+        ? [body.sellCount, body.limitMinCount, body.limitMaxCount]
+        : [body.sellAmount, body.limitMinAmount, body.limitMaxAmount]
+    ).map(amountOf)
+    if (!supported || !fiat) return refuse(400, say('This currency is not available', '该币种不可用'))
+    if (!price || !total || !low || !high || high.lt(low)) return refuse(400, say('Check the amounts', '请检查金额'))
+    const coins = (inCoins ? total : total.div(price)).round(supported.coinDecimalCount, Big.roundDown)
+    if (coins.lt(Number(supported.allCoinCountMin)) || coins.gt(Number(supported.allCoinCountMax))) {
+      return refuse(400, say('The total is outside the limits', '总量超出限制'))
+    }
+    const payTypes = (Array.isArray(body.payTypeList) ? body.payTypeList : []).map(Number).filter(isPayType)
+    const isForeign = (type: PayType) => type > 3 !== (fiat === 'CAD')
+    const isMissing = (type: PayType) => isSale && !trader.accounts.has(type)
+    if (!payTypes.length || payTypes.some(type => isForeign(type) || isMissing(type))) {
+      return refuse(400, say('Choose ways of payment that are saved for this currency', '请选择已添加的支付方式'))
+    }
+    const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
+    if (wrong) return wrong
+    const toMoney = (limit: Big) => (inCoins ? limit.times(price) : limit).round(2)
+    publish(world, user, { isSale, coin: supported.coin, fiat, price, total: coins, payTypes }, [
+      toMoney(low),
+      toMoney(high),
+    ])
+    return ok()
+  })
+
+  world.operation('c2cShopOrderCancel', ({ user, body, say }) => {
+    const advert = adverts(world).find(({ no, merchant }) => no === textOf(body.orderNo) && merchant === user)
+    if (!advert || advert.status !== 0) return refuse(404, say('This offer is no longer open', '该信息已结束'))
+    advert.status = 2
+    holdFor(world, advert)
+    return ok()
+  })
+}
+
+type Offer = Pick<Advert, 'isSale' | 'coin' | 'fiat' | 'price' | 'total' | 'payTypes'> & { manner?: Manner }
+
+export function publish(world: World, merchant: User, offer: Offer, [least, most]: [Big, Big]): Advert {
+  const advert: Advert = {
+    ...offer,
+    no: `A${world.newId()}`,
+    merchant,
+    left: offer.total,
+    least,
+    most,
+    status: 0,
+    createdAt: world.clock.now(),
+  }
+  holdFor(world, advert)
+  adverts(world).unshift(advert)
+  return advert
+}
+
+/** Merchants that nobody plays: one answers at once, one late, one never. */
+const shops: { name: string; manner: Manner; margin: number }[] = [
+  { name: 'North Harbour', manner: 'prompt', margin: 1.004 },
+  { name: 'Maple Exchange', manner: 'prompt', margin: 1.009 },
+  { name: 'Slow River', manner: 'late', margin: 1.012 },
+  { name: 'Quiet Corner', manner: 'silent', margin: 1.016 },
+]
+
+export function history(world: World, { mara }: DemoPeople): void {
+  const time = world.clock.now()
+  const day = 24 * 60 * minute
+
+  function open(merchant: User, shopName: string, daysAgo: number): void {
+    Object.assign(traderOf(merchant), { status: 1, shopName, merchantSince: time - daysAgo * day })
+  }
+
+  function offer(merchant: User, isSale: boolean, fiat: Advert['fiat'], coin: string, margin: number, manner?: Manner) {
+    const base = rate(coin, fiat, time) * (isSale ? margin : 2 - margin)
+    const price = new Big(base.toFixed(2))
+    const total = new Big((20_000 / rate(coin, 'USDT', time)).toFixed(decimalsOf(coin)))
+    const payTypes: PayType[] = fiat === 'CNY' ? (manner ? [1, 2, 3] : [3]) : manner ? [11, 12, 15] : [12]
+    const limits: [Big, Big] = fiat === 'CNY' ? [new Big(100), new Big(50_000)] : [new Big(20), new Big(9000)]
+    publish(world, merchant, { isSale, coin, fiat, price, total, payTypes, manner }, limits)
+  }
+
+  shops.forEach(({ name, manner, margin }, index) => {
+    const email = `${name.toLowerCase().replace(' ', '.')}@merchants.example.com`
+    const merchant = world.people.add({ email, name, registeredAt: time - (500 + index * 90) * day })
+    open(merchant, name, 300 + index * 40)
+    for (const { coin } of supportedCoins) {
+      const amount = new Big((90_000 / rate(coin, 'USDT', time)).toFixed(decimalsOf(coin)))
+      world.ledger.book([{ ...purseOf(merchant, coin), amount }], { kind: 'deposit', time: time - 400 * day })
+    }
+    seedAccounts(merchant)
+    for (const fiat of ['CNY', 'CAD'] as const) {
+      for (const { coin } of supportedCoins) {
+        offer(merchant, true, fiat, coin, margin, manner)
+        offer(merchant, false, fiat, coin, margin, manner)
+      }
+    }
+  })
+
+  open(mara, 'Mara’s Coins', 90)
+  const sale = { isSale: true, coin: 'USDT', payTypes: [3] as PayType[], total: new Big(400) }
+  const price = new Big((rate('USDT', 'CNY', time) * 1.002).toFixed(2))
+  publish(world, mara, { ...sale, fiat: 'CNY', price }, [new Big(100), new Big(2000)])
+  const purchase = { isSale: false, coin: 'USDT', payTypes: [3, 1] as PayType[], total: new Big(400) }
+  publish(world, mara, { ...purchase, fiat: 'CNY', price: price.minus('0.04') }, [new Big(100), new Big(2000)])
+}
+
+function seedAccounts(merchant: User): void {
+  const { accounts } = traderOf(merchant)
+  const { name, email, uid } = merchant
+  const picture = '/static/imgs/pay-code.svg'
+  accounts.set(1, { payType: 1, name, accountCode: `wx${uid}`, ewUrl: picture })
+  accounts.set(2, { payType: 2, name, accountCode: email, ewUrl: picture })
+  accounts.set(3, { payType: 3, name, accountCode: `62170000${uid}`, bankName: 'Harbour Bank', subBranchName: '' })
+  const account = { openAccountBank: 'Maple Bank', accountNumber: uid, financialInstitutionNumber: '010' }
+  accounts.set(11, { payType: 11, name, ...account, branchTransitNumber: '00231' })
+  accounts.set(12, { payType: 12, name, email, payNote: `Order ${uid.slice(-4)}` })
+  accounts.set(15, {
+    payType: 15,
+    name,
+    username: `@${name.replace(' ', '').toLowerCase()}`,
+    email,
+    qrCodeUrl: picture,
+  })
+}

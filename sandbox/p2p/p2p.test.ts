@@ -1,0 +1,83 @@
+// @vitest-environment node
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import type { C2CAdvert, C2CTradeOrder } from '../../src/features/p2p/records.ts'
+import { Client } from '../client.ts'
+import { demo, friend } from '../demo.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+
+const minute = 60_000
+let sandbox: Sandbox
+let lin: Client
+let mara: Client
+beforeEach(async () => {
+  sandbox = await startSandbox()
+  ;[lin, mara] = await Promise.all([demo, friend].map(user => new Client(sandbox.url).signIn(user)))
+})
+afterEach(() => sandbox.stop())
+
+async function balance(client: Client) {
+  const { result } = await client.call<{ balance: string }>('symbolAvailableBalance', { account: 'FUNDS', symbol: 'USDT' })
+  return Number(result.balance)
+}
+
+async function offerOf(name: string, type: 0 | 1) {
+  const search = { pageNum: 1, pageSize: 50, type, faitType: 'CNY', coin: 'USDT' }
+  const { result } = await lin.call<{ data: C2CAdvert[] }>('shopOrderList', search)
+  const offer = result.data.find(({ shopName }) => shopName.startsWith(name))
+  if (!offer) throw new Error(`no offer of ${name}`)
+  return offer
+}
+
+const take = async (offer: C2CAdvert, amount: string) =>
+  (await lin.call<string>('c2cOrderCreate', { shopOrderId: offer.orderNo, operType: 1, amount, payType: 3 })).result
+
+async function orderOf(client: Client, orderId: string) {
+  const { result } = await client.call<{ data: C2CTradeOrder[] }>('c2corderlist', { orderId })
+  return result.data[0]!
+}
+
+it('gives the coins to the buyer only when the seller says that the money has come', async () => {
+  const before = [await balance(lin), await balance(mara)]
+  const no = await take(await offerOf('Mara', 1), '700')
+  const { coinCount, name, creator } = await orderOf(lin, no)
+  expect([name, creator, (await orderOf(mara, no)).creator]).toEqual(['Mara', true, false])
+  expect((await lin.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'a buyer releases nothing').toBe(404)
+  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'not before it is paid').toBe(400)
+  await lin.call('c2corderalreadyPaid', { orderNo: no })
+  expect((await lin.call('c2cOrderCancel', { orderNo: no, cancelMsg: '' })).code, 'nor cancelled after').toBe(400)
+  expect(await balance(lin)).toBe(before[0])
+  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code).toBe(200)
+  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'once').toBe(400)
+  expect(await balance(lin)).toBeCloseTo(before[0]! + Number(coinCount), 6)
+  expect(await balance(mara), 'her offer had set the coins aside').toBe(before[1])
+})
+
+it('gives a seller the coins back when nobody pays in time', async () => {
+  const before = await balance(lin)
+  const no = await take(await offerOf('Quiet', 0), '700')
+  expect(await balance(lin)).toBeLessThan(before)
+  await lin.steer('clock', { move: 21 * minute })
+  expect(await orderOf(lin, no)).toMatchObject({ status: 1, cancelMessage: '' })
+  expect(await balance(lin)).toBe(before)
+})
+
+it('lets a late buyer pay, and settles an appeal', async () => {
+  const before = await balance(lin)
+  const no = await take(await offerOf('Slow', 0), '700')
+  await lin.steer('clock', { move: 13 * minute })
+  expect((await orderOf(lin, no)).status).toBe(2)
+  const appeal = { type: 2, orderNo: no, content: 'No money', feedback: '', attachments: [] }
+  expect((await lin.call('c2cOrderAppeal', appeal)).code, 'too early').toBe(400)
+  await lin.steer('clock', { move: 6 * minute })
+  expect((await lin.call('c2cOrderAppeal', appeal)).code).toBe(200)
+  await lin.steer('p2p-settle', { order: no, winner: 'seller' })
+  expect(await balance(lin)).toBe(before)
+})
+
+it('hands a mailed code and a deposit to whoever may use them only', async () => {
+  expect((await lin.call('c2cPayRemove', { payType: 3, emailCode: '000000' })).code).toBe(13000)
+  const before = await balance(lin)
+  expect((await lin.call('c2cShopApply')).code).toBe(200)
+  expect(await balance(lin)).toBeCloseTo(before - 500, 6)
+  expect((await lin.call('c2cShopApply')).code, 'once').toBe(400)
+})

@@ -1,0 +1,330 @@
+import Big from 'big.js'
+import type { C2CTradeOrder } from '../../src/features/p2p/records.ts'
+import type { DemoPeople } from '../demo.ts'
+import { coinPictureAddress } from '../frame/coins.ts'
+import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { notify } from '../notices/notices.ts'
+import { hasPassed } from '../verification/verification.ts'
+import { addRecord, recordStatus } from '../wallet/records.ts'
+import { isPayType, readContact } from './accounts.ts'
+import { holdFor, limitsOf } from './adverts.ts'
+import { adverts, decimalsOf, fiatOnWire, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+
+const minute = 60_000
+const timeToPay = 20 * minute
+/** An appeal waits until the seller has had this long to release the coins. */
+const timeToRelease = 5 * minute
+
+const kinds = { frozen: 301, released: 302, sold: 311, bought: 312 }
+
+/** Cut, and one more of the last decimal when the next digit isn't 0: what the app shows whoever buys. */
+function countUp(value: Big, decimals: number): Big {
+  const cut = value.round(decimals, Big.roundDown)
+  const digit = value
+    .minus(cut)
+    .times(new Big(10).pow(decimals + 1))
+    .round(0, Big.roundDown)
+  return digit.gt(0) ? cut.plus(new Big(10).pow(-decimals)) : cut
+}
+
+/** Trades between two users: the coins wait with the platform until the seller says that the money has come. */
+export function operations(world: World): void {
+  const { ledger, clock } = world
+  const now = () => clock.now()
+  const seconds = (time?: number) => time && Math.floor(time / 1000)
+  const partOf = (trade: Trade, user: User) => (trade.buyer === user ? 'buyer' : 'seller')
+
+  function rowOf(trade: Trade, user: User, origin: string): C2CTradeOrder {
+    const { no, buyer, seller, taker, advert, payee, contact, status } = trade
+    const { payType, name, accountCode, ewUrl, qrCodeUrl, email, ...account } = payee
+    return {
+      ...account,
+      orderNo: no,
+      status,
+      userBuyOrSellStatus: buyer === user ? 0 : 1,
+      buyerIsAppeal: trade.appeals.has('buyer') ? 1 : 0,
+      sellerIsAppeal: trade.appeals.has('seller') ? 1 : 0,
+      creator: buyer === user && taker === user,
+      createTime: trade.createdAt,
+      payTime: seconds(trade.paidAt),
+      autoCancelTimeAt: seconds(trade.deadline) ?? 0,
+      payType,
+      fiat: fiatOnWire(advert.fiat),
+      fiatAmount: trade.money.toFixed(2),
+      coin: advert.coin,
+      coinUrl: coinPictureAddress(origin, advert.coin),
+      coinCount: trade.coins.toFixed(),
+      coinPrice: advert.price.toFixed(),
+      shopId: advert.merchant.uid,
+      sellerName: nameOf(seller),
+      sellerIconUrl: seller.avatar,
+      sellerIsShopUser: isMerchant(seller) ? 1 : 0,
+      buyerName: nameOf(buyer),
+      buyerIconUrl: buyer.avatar,
+      buyerIsShopUser: isMerchant(buyer) ? 1 : 0,
+      cancelMessage: trade.cancelMessage,
+      name,
+      email,
+      sellerReceiveCode: accountCode || email,
+      receiveCode: ewUrl || qrCodeUrl,
+      userExJson: contact && JSON.stringify({ ...contact, orderDirection: taker === buyer ? 'buy' : 'sell' }),
+    }
+  }
+
+  function tell(trade: Trade, user: User, title: [string, string]): void {
+    const amount = `${trade.coins.toFixed()} ${trade.advert.coin}`
+    notify(world, user, {
+      type: 1,
+      title,
+      subTitle: [`Order for ${amount}`, `订单：${amount}`],
+      link: '/pagesA/project/C2C/order',
+      linkType: 30,
+    })
+  }
+
+  const note = (trade: Trade, user: User, type: number, amount: Big, status = recordStatus.done as 2 | 3) =>
+    addRecord(world, user, {
+      type,
+      family: 'C2C',
+      detail: type === kinds.bought ? 'Types.Buy' : 'page.sell',
+      coin: trade.advert.coin,
+      amount,
+      status,
+      relatedId: trade.no,
+      details: detailsOf(trade, user),
+    })
+
+  /** Gives the coins back to whoever offered them. */
+  function cancel(trade: Trade, message: string): void {
+    const { advert, seller, coins } = trade
+    Object.assign(trade, { status: 1, cancelMessage: message, endedAt: now() })
+    ledger.release(`p2p:${trade.no}`)
+    if (advert.status === 0) advert.left = advert.left.plus(coins)
+    holdFor(world, advert)
+    note(trade, seller, kinds.released, coins)
+    for (const user of [trade.buyer, seller]) tell(trade, user, ['P2P order cancelled', 'C2C 订单已取消'])
+  }
+
+  function complete(trade: Trade): void {
+    const { buyer, seller, coins, advert, no } = trade
+    ledger.release(`p2p:${no}`)
+    ledger.move(purseOf(seller, advert.coin), { uid: buyer.uid, account: 'FUNDS' }, coins, {
+      kind: 'p2p',
+      reference: no,
+    })
+    Object.assign(trade, { status: 3, endedAt: now() })
+    note(trade, seller, kinds.released, coins)
+    note(trade, seller, kinds.sold, coins.neg())
+    note(trade, buyer, kinds.bought, coins)
+    tell(trade, buyer, ['Your coins have arrived', '数字货币已到账'])
+  }
+
+  function pay(trade: Trade): void {
+    Object.assign(trade, { status: 2, paidAt: now() })
+    tell(trade, trade.seller, ['The buyer has paid', '买家已付款'])
+    play(trade, trade.seller, () => trade.status === 2 && complete(trade), { prompt: 5000, late: 7 * minute })
+  }
+
+  /** What a merchant does that nobody plays. */
+  function play(trade: Trade, actor: User, act: () => unknown, delays: { prompt: number; late: number }): void {
+    const { manner, merchant } = trade.advert
+    if (actor === merchant && manner && manner !== 'silent') clock.after(delays[manner], act)
+  }
+
+  function refuseTaker(call: Call & { user: User }) {
+    const { user, say } = call
+    if (!hasPassed(user, 'primary')) return refuse(7988, say('Verify your identity first', '请先进行kyc/kyb认证'))
+    return traderOf(user).ban ? refuse(400, say('Your P2P function is disabled', '您的 C2C 功能已被禁用')) : null
+  }
+
+  world.operation('c2cOrderCreate', call => {
+    const { user, body, say } = call
+    const refused = refuseTaker(call)
+    if (refused) return refused
+    const advert = adverts(world).find(({ no, status }) => no === textOf(body.shopOrderId) && status === 0)
+    if (!advert || !isMerchant(advert.merchant)) return refuse(404, say('This offer has ended', '该信息已结束'))
+    const { merchant, isSale, coin, price } = advert
+    if (merchant === user) return refuse(400, say('This is your own offer', '不能与自己交易'))
+    const byMoney = numberOf(body.operType) === 1
+    const entered = amountOf(byMoney ? body.amount : body.countNum)
+    if (!entered) return refuse(400, say('Enter an amount', '请输入金额'))
+
+    // Whoever buys gets the last digit rounded up, whoever sells has it cut.
+    const round = isSale ? countUp : (value: Big, decimals: number) => value.round(decimals, Big.roundDown)
+    const coins = byMoney ? round(entered.div(price), decimalsOf(coin)) : entered
+    const money = byMoney ? entered : round(entered.times(price), 2)
+    const limits = limitsOf(advert)
+    const isWithin = byMoney
+      ? money.gte(limits.least) && money.lte(limits.largest)
+      : coins.gte(limits.coinMin) && coins.lte(limits.coinMax)
+    if (!isWithin || coins.gt(advert.left)) return refuse(400, say('Outside the limits of this offer', '超出限额'))
+
+    const [seller, buyer] = isSale ? [merchant, user] : [user, merchant]
+    const type = numberOf(body.payType)
+    const payee = isPayType(type) && advert.payTypes.includes(type) ? traderOf(seller).accounts.get(type) : undefined
+    if (!payee) return refuse(400, say('This way of payment is not available', '该支付方式不可用'))
+    const trade: Trade = {
+      no: `P${world.newId()}`,
+      advert,
+      buyer,
+      seller,
+      taker: user,
+      coins,
+      money,
+      payee: { ...payee },
+      contact: readContact(textOf(body.userExJson)),
+      status: 0,
+      cancelMessage: '',
+      appeals: new Set(),
+      createdAt: now(),
+      deadline: now() + timeToPay,
+    }
+    if (!isSale) ledger.hold(purseOf(seller, coin), coins, `p2p:${trade.no}`, 'P2P')
+    advert.left = advert.left.minus(coins)
+    holdFor(world, advert)
+    if (isSale) ledger.hold(purseOf(seller, coin), coins, `p2p:${trade.no}`, 'P2P')
+    trades(world).unshift(trade)
+    note(trade, seller, kinds.frozen, coins.neg())
+    tell(trade, merchant, ['New P2P order', '新的 C2C 订单'])
+    clock.after(timeToPay, () => trade.status === 0 && cancel(trade, ''))
+    play(trade, buyer, () => trade.status === 0 && pay(trade), { prompt: 6000, late: 12 * minute })
+    return ok(trade.no)
+  })
+
+  const tradeOf = (user: User, no: unknown) =>
+    trades(world).find(trade => trade.no === textOf(no) && [trade.buyer, trade.seller].includes(user))
+  const unknown = ({ say }: Call) => refuse(404, say('There is no such order', '订单不存在'))
+  const tooLate = ({ say }: Call) => refuse(400, say('The order has changed meanwhile', '订单状态已变更'))
+
+  world.operation('c2corderlist', call => {
+    const { user, body, origin } = call
+    const { orderId, orderStatus } = body as Record<string, unknown>
+    if (orderId !== undefined) {
+      const trade = tradeOf(user, orderId)
+      return trade ? ok(pageOf([rowOf(trade, user, origin)], {})) : unknown(call)
+    }
+    const hasEnded = numberOf(orderStatus) === 1
+    const rows = trades(world)
+      .filter(({ buyer, seller }) => buyer === user || seller === user)
+      .filter(({ status }) => (status === 1 || status === 3) === hasEnded)
+      .toSorted((a, b) => b.createdAt - a.createdAt)
+    return ok(
+      pageOf(
+        rows.map(trade => rowOf(trade, user, origin)),
+        body as Record<string, unknown>,
+      ),
+    )
+  })
+
+  world.operation('c2corderalreadyPaid', call => {
+    const trade = tradeOf(call.user, call.body.orderNo)
+    if (!trade || trade.buyer !== call.user) return unknown(call)
+    if (trade.status !== 0) return tooLate(call)
+    pay(trade)
+    return ok()
+  })
+
+  world.operation('c2cOrderConfirmReceipt', call => {
+    const trade = tradeOf(call.user, call.body.orderNo)
+    if (!trade || trade.seller !== call.user) return unknown(call)
+    if (trade.status !== 2) return tooLate(call)
+    complete(trade)
+    return ok()
+  })
+
+  world.operation('c2cOrderCancel', call => {
+    const trade = tradeOf(call.user, call.body.orderNo)
+    if (!trade || trade.buyer !== call.user) return unknown(call)
+    if (trade.status !== 0) return tooLate(call)
+    cancel(trade, textOf(call.body.cancelMsg))
+    return ok()
+  })
+
+  world.operation('c2cOrderAppeal', call => {
+    const { user, body, say } = call
+    const trade = tradeOf(user, body.orderNo)
+    if (!trade) return unknown(call)
+    if (trade.status !== 2) return tooLate(call)
+    if (now() - (trade.paidAt ?? 0) < timeToRelease) {
+      return refuse(400, say('The seller still has time to release the coins', '卖家仍在放币时间内'))
+    }
+    if (!textOf(body.content)) return refuse(400, say('Choose a reason', '请选择原因'))
+    trade.appeals.add(partOf(trade, user))
+    return ok()
+  })
+
+  /** Settles an appeal: {order, winner: "buyer" or "seller"}. */
+  world.control('p2p-settle', ({ order, winner }) => {
+    const trade = trades(world).find(({ no }) => no === textOf(order))
+    if (!trade || trade.status !== 2) throw new Error('name a paid "order"')
+    trade.appeals.clear()
+    if (winner === 'buyer') complete(trade)
+    else cancel(trade, '')
+  })
+}
+
+function detailsOf(trade: Trade, user: User): Record<string, unknown> {
+  const { advert, coins, buyer, seller } = trade
+  const fields = {
+    amount: coins.toFixed(),
+    coin: advert.coin,
+    price: advert.price.toFixed(),
+    fait: advert.fiat,
+    totalNumber: coins.toFixed(),
+    shopId: advert.merchant.uid,
+  }
+  return user === seller
+    ? { c2cSellDetailVO: { ...fields, buyerName: nameOf(buyer) } }
+    : { c2cBuyDetailVO: { ...fields, sellerName: nameOf(seller) } }
+}
+
+const day = 24 * 60 * minute
+
+/** Lin has bought once, sold once, and let one order go. */
+export function history(world: World, { lin }: DemoPeople): void {
+  const offers = adverts(world).filter(
+    ({ manner, coin, fiat }) => manner === 'prompt' && coin === 'USDT' && fiat === 'CNY',
+  )
+
+  function past(daysAgo: number, isSale: boolean, count: number, status: 1 | 3): void {
+    const advert = offers.find(offer => offer.isSale === isSale)
+    if (!advert) return
+    const time = world.clock.now() - daysAgo * day
+    const [seller, buyer] = isSale ? [advert.merchant, lin] : [lin, advert.merchant]
+    const coins = new Big(count)
+    const trade: Trade = {
+      no: `P${world.newId()}`,
+      advert,
+      buyer,
+      seller,
+      taker: lin,
+      coins,
+      money: coins.times(advert.price).round(2),
+      payee: { payType: 3, name: seller.name, ...traderOf(seller).accounts.get(3) },
+      status,
+      cancelMessage: status === 1 ? '我不想交易了' : '',
+      appeals: new Set(),
+      createdAt: time,
+      deadline: time + timeToPay,
+      paidAt: status === 3 ? time + 3 * minute : undefined,
+      endedAt: time + 5 * minute,
+    }
+    trades(world).push(trade)
+    if (status !== 3) return
+    const [from, to] = [purseOf(seller, 'USDT'), { uid: buyer.uid, account: 'FUNDS' as const }]
+    world.ledger.move(from, to, coins, { kind: 'p2p', reference: trade.no, time })
+    addRecord(world, lin, {
+      type: isSale ? kinds.bought : kinds.sold,
+      family: 'C2C',
+      detail: isSale ? 'Types.Buy' : 'page.sell',
+      coin: 'USDT',
+      amount: isSale ? coins : coins.neg(),
+      time,
+      relatedId: trade.no,
+      details: detailsOf(trade, lin),
+    })
+  }
+  past(8, true, 150, 1)
+  past(33, false, 120, 3)
+  past(58, true, 200, 3)
+}
