@@ -20,6 +20,13 @@ const largestOf = ({ market }: Share, side: Side) =>
     market === 'HK' ? hongKongDollars : 1,
   )
 
+/** The sizes of the orders into which a large sale is split, so that none is worth more than an order may be. */
+export function splitOrder(share: Share, side: Side, shares: Big, price: Big): Big[] {
+  const parts = Math.max(1, Number(shares.times(price).div(largestOf(share, side)).round(0, Big.roundUp)))
+  const each = shares.div(parts).round(share.market === 'US' ? 5 : 0, Big.roundDown)
+  return Array.from({ length: parts }, (_, part) => (part ? each : shares.minus(each.times(parts - 1))))
+}
+
 type Payment = { payType?: unknown; accountId?: unknown }
 
 /** From where a purchase is paid; nothing when the user has no such account. */
@@ -71,13 +78,9 @@ export function operations(world: World): void {
     if (!shares || (!isClosing && (shares.lt(lot) || !isWhole))) {
       return refuse(9001, say(`The smallest order is ${lot} shares`, `最小交易单位为 ${lot} 股`))
     }
-    if (isClosing) {
-      const selling = deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === side)
-      for (const order of selling) trading.end(user, order, 'cancelled')
-    }
-
     const place = sharesAt(user, share)
-    if (!isPurchase && shares.gt(world.ledger.available(place))) {
+    const free = isClosing ? world.ledger.balance(place) : world.ledger.available(place)
+    if (!isPurchase && shares.gt(free)) {
       return shares.lte(world.ledger.balance(place))
         ? refuse(7777, say('Not enough free shares, cancel your open orders first', '可卖数量不足，请先撤销未完成订单'))
         : refuse(400, say('You do not hold so many shares', '持有数量不足'))
@@ -86,8 +89,8 @@ export function operations(world: World): void {
     if (!isPurchase && totalOf(feesOf(share.market, side, shares, value)).gte(value)) {
       return refuse(5299, say('The sale would not cover its fees', '卖出金额不足以支付手续费'))
     }
-    const parts = Number(value.div(largestOf(share, side)).round(0, Big.roundUp))
-    if (parts > 1 && !isClosing) {
+    const sizes = splitOrder(share, side, shares, price)
+    if (sizes.length > 1 && !isClosing) {
       return refuse(400, say('This is more than a single order may be', '超过单笔下单上限'))
     }
 
@@ -98,11 +101,17 @@ export function operations(world: World): void {
     if (couponId && !coupon) return refuse(400, say('This coupon has been used', '该卡券已使用'))
 
     const wish = { share, side, limit, money, payer, isForToday: textOf(body.timeInForce) === 'DAY' }
-    const each = parts > 1 ? shares.div(parts).round(share.market === 'US' ? 5 : 0, Big.roundDown) : shares
-    const sizes = Array.from({ length: parts }, (_, part) => (part ? each : shares.minus(each.times(parts - 1))))
+    if (isClosing) {
+      const selling = deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === side)
+      for (const order of selling) trading.end(user, order, 'cancelled')
+    }
     const [order] = sizes.map(size => trading.open(user, { ...wish, shares: size }))
     if (coupon) coupon.status = 1
-    return ok({ id: order?.id, msg: statusAt(share.market, world.clock.now()), split: parts > 1 ? parts : 0 })
+    return ok({
+      id: order?.id,
+      msg: statusAt(share.market, world.clock.now()),
+      split: sizes.length > 1 ? sizes.length : 0,
+    })
   })
 
   world.operation('orderHandFee', ({ body, say }) => {

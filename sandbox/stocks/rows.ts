@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import { dec } from '../../src/lib/decimal.ts'
 import type { StockFundsRecord, StockHolding, StockOrder, StockTrade } from '../../src/market/stocks/records.ts'
 import type { Call, User, World } from '../frame/index.ts'
 import { quoteAt } from '../markets/prices.ts'
@@ -81,7 +82,7 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
     filledQuantity: filled.toFixed(),
     filledCashAmount: paid.toFixed(),
     dealpercent: `${filled.div(shares).times(100).round(0, Big.roundDown).toFixed()}%`,
-    wtPrice: isMarket ? '0' : limit.toFixed(),
+    wtPrice: isMarket ? '0' : dec.pad(limit.toFixed(), Math.max(2, share.decimals)),
     avgFillPrice: average,
     avgPrice: average,
     wtTotal: shares.toFixed(),

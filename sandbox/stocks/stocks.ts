@@ -56,6 +56,7 @@ export function operations(world: World): void {
 
   world.operation('stockcancel', ({ user, body, say }) => {
     const ids = (Array.isArray(body.orderIds) ? body.orderIds : [body.orderId]).map(textOf)
+    if (ids.length > 20) return refuse(400, say('Too many orders at once', '一次撤单数量过多'))
     const orders = deskOf(user).orders.filter(({ id }) => ids.includes(id))
     if (!orders.length) return refuse(404, say('There is no such order', '订单不存在'))
     const ended = orders.map(order => trading.end(user, order, 'cancelled'))

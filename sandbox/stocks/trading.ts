@@ -76,6 +76,21 @@ export class StockTrading {
     return order
   }
 
+  /** Lets an order wait for another price. It throws, and leaves the order as it was, when the money isn't there. */
+  reprice(user: User, order: Order, limit: Big): void {
+    const before = order.limit
+    order.limit = limit
+    try {
+      this.hold(user, order)
+    } catch (error) {
+      order.limit = before
+      throw error
+    }
+    order.updatedAt = this.now()
+    if (order.freeze) order.freeze.amount = this.needOf(order).neg()
+    tellOrder(this.world, user, order)
+  }
+
   /** Trades some of its shares. A sale that brings less than its fees ends the order instead. */
   fill(user: User, order: Order, shares: Big, price: Big): void {
     const { ledger } = this.world

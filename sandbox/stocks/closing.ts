@@ -1,0 +1,106 @@
+import Big from 'big.js'
+import { MarketCalendar, type StockMarket } from '../../src/lib/market-calendar.ts'
+import { amountOf, type Call, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { NotEnough } from '../frame/ledger.ts'
+import { nextRegular } from '../markets/sessions.ts'
+import { type Share, shareOf, tradedShares } from '../markets/shares.ts'
+import { feesOf, totalOf } from './fees.ts'
+import { splitOrder } from './orders.ts'
+import { deskOf, isOpen, sharesAt } from './state.ts'
+import { StockTrading } from './trading.ts'
+
+const mostAtOnce = 20
+
+/** Such as "4 Jan, 09:30 New York time". */
+function openingText(market: StockMarket, time: number, { say }: Pick<Call, 'say'>): string {
+  const { timeZone } = MarketCalendar[market]
+  const at = (language: string) =>
+    new Intl.DateTimeFormat(language, {
+      timeZone,
+      day: 'numeric',
+      month: 'short',
+      hour: '2-digit',
+      minute: '2-digit',
+      hourCycle: 'h23',
+    }).format(nextRegular(market, time))
+  const [english, chinese] = market === 'US' ? ['New York', '纽约'] : ['Hong Kong', '香港']
+  return say(`${at('en-GB')} ${english} time`, `${chinese}时间${at('zh-CN')}`)
+}
+
+/** Selling what is held at the market's price, and changing what waits for its own. */
+export function operations(world: World): void {
+  const trading = new StockTrading(world)
+  const salesOf = (user: User, share: Share) =>
+    deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === 'SELL')
+
+  world.operation('queryStockCloseInfo', call => {
+    const { user, body } = call
+    const isOne = Number(body.closeType) === 1
+    const held = tradedShares().filter(
+      share => world.ledger.balance(sharesAt(user, share)).gt(0) && (!isOne || share.code === textOf(body.symbol)),
+    )
+    const count = isOne ? amountOf(body.closeCount) : undefined
+    const value = held.reduce((sum, share) => {
+      return sum.plus(trading.priceOf(share).times(count ?? world.ledger.balance(sharesAt(user, share))))
+    }, new Big(0))
+    const cancelled = held.filter(share => salesOf(user, share).length)
+    const codes = (market: StockMarket) => cancelled.filter(share => share.market === market).map(({ code }) => code)
+    const now = world.clock.now()
+    return ok({
+      closeAmount: value.round(2).toFixed(2),
+      orderCancel: cancelled.length ? 1 : 0,
+      nextTradeTimeUs: openingText('US', now, call),
+      nextTradeTimeHk: openingText('HK', now, call),
+      ...(isOne ? {} : { orderWillCancelSymbolsUs: codes('US'), orderWillCancelSymbolsHk: codes('HK') }),
+    })
+  })
+
+  /** Cancels what is offered of a share, and sells all of it: at once, or when its market opens. */
+  function sellAll(user: User, share: Share): { outcome: 'sold' | 'waits' | 'refused'; parts: number } {
+    const price = trading.priceOf(share)
+    const shares = world.ledger.balance(sharesAt(user, share))
+    const amount = shares.times(price)
+    if (totalOf(feesOf(share.market, 'SELL', shares, amount)).gte(amount)) return { outcome: 'refused', parts: 0 }
+    for (const order of salesOf(user, share)) trading.end(user, order, 'cancelled')
+    const orders = splitOrder(share, 'SELL', shares, price).map(size =>
+      trading.open(user, { share, side: 'SELL', shares: size }),
+    )
+    const isSold = trading.isTrading(share)
+    if (isSold) for (const order of orders) trading.fill(user, order, order.shares, price)
+    return { outcome: isSold ? 'sold' : 'waits', parts: orders.length }
+  }
+
+  world.operation('stockCloseAll', ({ user, body, say }) => {
+    const codes = Array.isArray(body.symbols) ? [...new Set(body.symbols.map(textOf))] : []
+    if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次平仓数量过多'))
+    const held = codes
+      .flatMap(code => shareOf(code) ?? [])
+      .filter(share => world.ledger.balance(sharesAt(user, share)).gt(0))
+    if (!held.length) return refuse(404, say('You do not hold these shares', '您没有持有这些股票'))
+    const sales = held.map(share => sellAll(user, share))
+    const count = (wanted: string) => sales.filter(({ outcome }) => outcome === wanted).length
+    const [closeCount, waitCount] = [count('sold'), count('waits')]
+    const refused = count('refused')
+    if (refused === sales.length)
+      return refuse(5299, say('The sale would not cover its fees', '卖出金额不足以支付手续费'))
+    const closeResult = refused ? 4 : closeCount ? (waitCount ? 2 : 1) : 3
+    return ok({ closeResult, closeCount, waitCount, splitCount: sales.filter(({ parts }) => parts > 1).length })
+  })
+
+  world.operation('modifyOrder', ({ user, body, say }) => {
+    const order = deskOf(user).orders.find(({ id }) => id === textOf(body.orderId))
+    const limit = amountOf(body.price)
+    if (!order || !isOpen(order)) return refuse(404, say('The order is no longer open', '订单已结束'))
+    if (order.isMarket || order.money || order.fills.length) {
+      return refuse(400, say('The price of this order can no longer be changed', '该订单已无法改价'))
+    }
+    if (!limit) return refuse(9001, say('Enter a price', '请输入价格'))
+    try {
+      trading.reprice(user, order, limit)
+    } catch (error) {
+      if (!(error instanceof NotEnough)) throw error
+      return refuse(7777, say('There is not enough money for this price', '余额不足，无法改为该价格'))
+    }
+    return ok()
+  })
+}
