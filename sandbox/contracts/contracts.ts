@@ -148,9 +148,12 @@ export function operations(world: World): void {
     ({ contract }: { contract: Contract }) =>
       !textOf(id) || contract.id === numberOf(id)
 
-  world.operation('currentPosition', ({ user, body }) => {
+  world.operation('currentPosition', ({ user, body, origin }) => {
     const desk = deskOf(user)
-    const rows = desk.positions.filter(ofContract(body.contractSymbolId)).map(position => positionRow(desk, position))
+    const rows = desk.positions.filter(ofContract(body.contractSymbolId)).map(position => ({
+      ...positionRow(desk, position),
+      icon: coinPictureAddress(origin, position.contract.coin.code),
+    }))
     return ok(pageOf(rows, body))
   })
 

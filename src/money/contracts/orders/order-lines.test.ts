@@ -34,5 +34,5 @@ test('a closed position names its own coin, and a loss that trial funds bore is 
   expect([values['order.closeProfit'], values['order.closeProfitRate']]).toEqual(['-120 USDT', '-12.35%'])
   const borne = { ...position, trailCouponInfo: { type: 'TRIAL' } }
   const ofBorne = valuesOf(positionLines(borne))
-  expect([ofBorne['order.closeProfit'], ofBorne['order.closeProfitRate']]).toEqual(['0 USDT', '0%'])
+  expect([ofBorne['order.closeProfit'], ofBorne['order.closeProfitRate']]).toEqual(['0 USDT', '0.00%'])
 })

@@ -5,8 +5,9 @@ import { changeText } from '@/lib/percents'
 import { formatTimestamp } from '@/lib/times'
 import { pairOf, sizeIn, worthOf } from '@/market/contracts/amounts'
 import type { ContractOrder, ContractPositionHistory } from '@/market/contracts/records'
-import { compensationText, ownLoss, readWorth } from '@/money/coupons/effects'
+import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { DetailLine } from '@/ui/DetailRows.vue'
+import { ownResult } from './own-result'
 
 const statusNames: Record<number, string> = {
   0: 'nt.initialOrder',
@@ -69,12 +70,10 @@ function endingOf({ isForceClose, isAdl, isPartialClose }: ContractPositionHisto
   return isPartialClose ? 'order.partialClose' : 'order.closed'
 }
 
-/** With its sign and colour; what a coupon bears is not the user's loss. */
-export function profitOf(position: ContractPositionHistory): { text: string; tone?: 'rise' | 'fall' } {
-  const { realizedPnl, couponInfo, trailCouponInfo } = position
-  if (dec.isPositive(realizedPnl)) return { text: `+${usdt(realizedPnl)}`, tone: 'rise' }
-  const loss = ownLoss(realizedPnl, couponInfo ?? trailCouponInfo)
-  return dec.isPositive(loss) ? { text: `-${usdt(loss)}`, tone: 'fall' } : { text: usdt(loss) }
+/** With its sign and colour. */
+function profitLine(profit: Figure): { text: string; tone?: 'rise' | 'fall' } {
+  if (dec.isPositive(profit)) return { text: `+${usdt(profit)}`, tone: 'rise' }
+  return { text: usdt(profit), tone: dec.compare(profit, 0) === -1 ? 'fall' : undefined }
 }
 
 /** A position that was closed, in full. */
@@ -84,9 +83,8 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
   const size = (figure: Figure) => `${sizeIn('BASE', { contracts: figure, multiplier, price: openPrice })} ${base}`
   const coupon = position.couponInfo ?? position.trailCouponInfo
   const use = { currency: 'USDT', isOver: true, wasLiquidated: position.isForceClose }
-  const { text: profit, tone } = profitOf(position)
-  // A loss that a coupon has borne in whole is no loss of the user's.
-  const isBorne = !tone && dec.compare(position.pnlPercent, 0) === -1
+  const { profit, percent } = ownResult(position)
+  const { text, tone } = profitLine(profit)
   return [
     line('order.orderStatus', t(endingOf(position))),
     line('order.entrustQuantity', size(dec.add(closeVolume, volume || 0))),
@@ -95,8 +93,8 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
     line('order.avgDealPrice', usdt(closePrice)),
     line('order.entrustValue', usdt(position.orderPositionValue)),
     line('order.dealValue', usdt(worthOf(closeVolume, multiplier, closePrice))),
-    line('order.closeProfit', profit, { tone }),
-    line('order.closeProfitRate', isBorne ? '0%' : changeText(dec.mul(position.pnlPercent, 100)), { tone }),
+    line('order.closeProfit', text, { tone }),
+    line('order.closeProfitRate', changeText(percent), { tone }),
     line('order.tradeFee', usdt(dec.add(position.openTradeFee || 0, position.closeTradeFee || 0))),
     line('order.margin', marginText(position, position.openAmount)),
     line('coupon.compensateCoupon', compensationText(coupon, use)),
@@ -109,7 +107,7 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
 /** How a position was closed by force. */
 export function liquidationLines(position: ContractPositionHistory): DetailLine[] {
   const { closeVolume: contracts, multiplier, closePrice, openPrice: price, isAdl, isForceClose } = position
-  const { text, tone } = profitOf(position)
+  const { text, tone } = profitLine(ownResult(position).profit)
   const forced = isForceClose ? 'ct.forcedLiquidation' : 'ct.fullyLiquidated'
   const size = sizeIn('BASE', { contracts, multiplier, price })
   return [
