@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { t } from '@/i18n'
 import { sessionEnd } from '@/store/session-life'
 import type { ContractUnit } from './amounts'
 
@@ -8,3 +9,7 @@ sessionEnd.add(() => (contractUnit.value = 'QUOTE'))
 
 /** The key of the unit's name, where it is not a coin's code. */
 export const contractsKey = 'nt.contractUnitAbbr'
+
+/** What stands behind a quantity. */
+export const unitLabel = (unit: ContractUnit, { base, quote }: { base: string; quote: string }): string =>
+  ({ QUOTE: quote, BASE: base, CONTRACT: t(contractsKey) })[unit]

@@ -68,6 +68,8 @@ declare module '@/api/operations' {
       sends: { account: AssetAccountType; convertCoin: string; symbol: string }
       gives: PagedResult<BalanceRow>
     }
+    /** The coins and currencies in an account. */
+    getsymbolBalanceListPaged: { sends: { account: AssetAccountType }; gives: PagedResult<BalanceRow> }
     symbolAvailableBalance: { sends: { account: AssetAccountType; symbol: string }; gives: AvailableBalance }
   }
 }

@@ -68,10 +68,20 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     stage.value = 'sending'
     waiting = setTimeout(() => (stage.value = 'unknown'), patience)
     const answer = await sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
-    clearTimeout(waiting)
     if (!isOpen) return
     settled?.()
+    // The user may have gone on to another order meanwhile.
+    if (order.value !== confirmed) return
+    clearTimeout(waiting)
     finish(answer, confirmed)
+  }
+
+  /** The user has read that the outcome is unknown. A form that stays on screen can give another order then. */
+  function leaveUnknown(): void {
+    if (stage.value !== 'unknown') return
+    clearTimeout(waiting)
+    order.value = undefined
+    stage.value = 'form'
   }
 
   function finish(answer: Answer<Result>, confirmed: Order): void {
@@ -123,5 +133,6 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     isUnknown: computed(() => stage.value === 'unknown'),
     confirm,
     send: sendConfirmed,
+    leaveUnknown,
   }
 }

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import {
+  amountAt,
+  capacityOf,
+  largestAmount,
+  limitsOf,
+  marginOf,
+  ownMargin,
+  type Sizing,
+  toStep,
+} from './order-amounts'
+
+const rules = { multiplier: 0.001, minPiece: 1, maxPiece: 150, pricePrecision: 1 }
+const btc: Sizing = { rules, unit: 'CONTRACT', price: '50000', balance: '1000', leverage: 10 }
+const of = (fields: Partial<Sizing>, more: Partial<Sizing['rules']> = {}): Sizing => ({
+  ...btc,
+  ...fields,
+  rules: { ...rules, ...more },
+})
+
+test.each([
+  ['balance times leverage', btc, '200'],
+  ['trial funds on top, each for whole contracts', of({ trial: '10' }), '202'],
+  ['exactly three', of({ balance: 30, price: 100, leverage: 1 }, { multiplier: 0.1 }), '3'],
+  ['a debt opens nothing', of({ balance: '-5' }), '0'],
+  ['no price', of({ price: '' }), undefined],
+  ['a price of nothing', of({ price: '0' }), undefined],
+  ['no balance yet', of({ balance: undefined }), undefined],
+])('capacity: %s', (_, sizing, contracts) => expect(capacityOf(sizing)).toBe(contracts))
+
+test.each([
+  ['CONTRACT', '150'],
+  ['BASE', '0.15'],
+  ['QUOTE', '7500'],
+] as const)('the largest order in %s is %s', (unit, amount) => expect(largestAmount(of({ unit }))).toBe(amount))
+
+test.each([
+  ['half of seven contracts', of({ balance: 35, price: 5000, leverage: 1 }), 50, '3', false],
+  ['half of the money', of({ unit: 'QUOTE' }), 50, '5000', false],
+  ['all of it, above the limit', of({ unit: 'QUOTE' }), 100, '7500', true],
+  ['a tenth in coins', of({ unit: 'BASE' }), 10, '0.02', false],
+  ['trial funds alone', of({ unit: 'QUOTE', balance: 0, trial: 60 }), 50, '30', false],
+])('the slider: %s', (_, sizing, percent, amount, isCapped) => {
+  expect(amountAt(percent, sizing)).toEqual({ amount, isCapped })
+})
+
+test.each([
+  ['20', 'CONTRACT', '100'],
+  ['1000', 'QUOTE', '100'],
+  ['0.02', 'BASE', '100'],
+  ['', 'QUOTE', undefined],
+  ['0', 'BASE', undefined],
+] as const)('%j in %s needs a margin of %j', (amount, unit, margin) => {
+  expect(marginOf(amount, of({ unit }))).toBe(margin)
+})
+
+test('trial funds pay first', () => {
+  expect([ownMargin('100', '30'), ownMargin('100', '150'), ownMargin('100', undefined)]).toEqual(['70', '0', '100'])
+})
+
+test.each([
+  ['CONTRACT', '1', '150'],
+  ['BASE', '0.002', '0.15'],
+  ['QUOTE', '55', '7500'],
+] as const)('orders in %s go from %s to %s', (unit, least, most) => {
+  expect(limitsOf(of({ unit }))).toEqual({ least, most })
+})
+
+test.each([
+  ['0.00016', 'BASE', 'BTC', '0.0002'],
+  ['0.00014', 'BASE', 'BTC', '0.0001'],
+  ['0.00014', 'BASE', 'ETH', '0.00014'],
+  ['100.00014', 'QUOTE', 'BTC', '100.00014'],
+] as const)('%s in %s of %s becomes %s', (amount, unit, base, kept) => expect(toStep(amount, unit, base)).toBe(kept))
