@@ -23,14 +23,14 @@ const liveFields = () => ({
   nextFundingRate: undefined as Figure,
   /** What orders are held to. Without it nothing can be ordered, sized or converted. */
   rules: undefined as ContractRules | undefined,
+  /** Which of the order book's price steps is shown, from the finest on; they are the contract's own. */
+  bookStep: 0,
 })
 
 const initialState = () => ({
   symbol: 'btcusdt',
   base: 'BTC',
   quote: 'USDT',
-  /** Which of the order book's price steps is shown, from the finest on. */
-  bookStep: 0,
   ...liveFields(),
   trades: shallowRef<Trade[]>([]),
   book: shallowRef<DepthBook>({}),
@@ -54,6 +54,10 @@ export const useContract = defineStore('contract', {
       const wanted = symbol.toLowerCase()
       if (wanted !== this.symbol) Object.assign(this, liveFields(), { symbol: wanted })
     },
+    /** Prices of another step would be written with the wrong digits, so the book is empty until its own come. */
+    chooseBookStep(step: number) {
+      if (step !== this.bookStep) Object.assign(this, { bookStep: step, book: {} })
+    },
   },
 })
 
@@ -76,10 +80,15 @@ function showContract(record: ContractSymbol): void {
   contract.rules = readRules(record) ?? contract.rules
 }
 
-/** The one way to choose a contract: the store and the phone's memory change together. */
-export function selectContract(record: ContractSymbol): void {
+/**
+ * The one way to choose a contract: the store and the phone's memory change together. It takes a contract's own record;
+ * one that lacks what orders are held to, or a position's, is turned down. `showContract` asks for the record by its id.
+ */
+export function selectContract(record: ContractSymbol): boolean {
+  if (!readRules(record)) return false
   storage.set('currentContract', record)
   showContract(record)
+  return true
 }
 
 export function restoreContract(): void {
