@@ -68,11 +68,11 @@ export function useBankAccounts() {
  * The accounts that can pay in a currency, and the one that does: the fullest, until the user chooses another. It is
  * chosen when all balances are there, and then stays, whatever the balances do.
  */
-export function usePaySources(coin: () => string) {
+export function usePaySources(coin: () => string, { takesBanks = () => true } = {}) {
   const funds = useBalance(coin)
   const banks = useBankAccounts()
   const chosen = ref('')
-  const sources = computed(() => listSources(coin(), funds.available.value, banks.accounts.value))
+  const sources = computed(() => listSources(coin(), funds.available.value, takesBanks() ? banks.accounts.value : []))
   const source = computed(() => sources.value.find(({ id }) => id === chosen.value))
   const isKnown = computed(() => funds.available.value !== undefined && banks.isSettled.value)
 

@@ -101,6 +101,14 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     }
   }
 
+  /** The user knows that nobody knows, and looks at the form again. A late answer changes nothing there any more. */
+  function leaveUnknown(): void {
+    if (stage.value !== 'unknown') return
+    clearTimeout(waiting)
+    order.value = undefined
+    stage.value = 'form'
+  }
+
   let waitingForUser: (() => void) | undefined
   function whenOnTop(act: () => void): void {
     if (isOnTop()) act()
@@ -133,6 +141,7 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     isUnknown: computed(() => stage.value === 'unknown'),
     confirm,
     send: sendConfirmed,
+    leaveUnknown,
     leaveUnknown,
   }
 }
