@@ -56,6 +56,7 @@ export interface ContractPosition extends WithCoupon {
   contractId: number
   /** Such as "E-BTC-USDT". */
   contractName: string
+  icon?: string
   side: Side
   leverageLevel: number
   /** In contracts, like what open orders are about to close of it. */
@@ -87,6 +88,12 @@ export interface UsedCoupon {
   typeDesc?: string
   /** What it is worth; a record, or its JSON text. */
   extraInfo?: string | Record<string, unknown>
+  name?: string
+  info?: string
+  marketType?: number
+  activeTime?: number | string
+  limitTime?: number | string
+  useTime?: number | string
 }
 
 interface WithCoupon {

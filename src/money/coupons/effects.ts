@@ -7,8 +7,10 @@ import type { UserCoupon } from './records'
 export interface CouponWorth {
   /** Trial funds, or the most that is given back. */
   amount?: Figure
-  /** Shares that are given. */
+  /** Shares that are given, and of which stock. */
   count?: number
+  market?: string
+  symbol?: string
   /** So many minutes a position with it stays open at most. */
   maxHoldTime?: Figure
   /** 1 the whole loss, 2 a share of it. */

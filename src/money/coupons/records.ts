@@ -13,6 +13,8 @@ export interface UserCoupon {
   status: number
   name: string
   info?: string
+  /** More of the same, where the platform has it. */
+  description?: string
   /** 0 everywhere, 1 contracts, 2 stocks. */
   marketType?: number
   /** What it was promised for has been done. */
@@ -20,6 +22,8 @@ export interface UserCoupon {
   /** It can be used between the two; as text in the phone's time, or in milliseconds. */
   activeTime?: number | string
   limitTime?: number | string
+  /** When an order took it. */
+  useTime?: number | string
 }
 
 declare module '@/api/operations' {
