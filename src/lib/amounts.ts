@@ -18,3 +18,16 @@ export function fixedText(value: Figure, decimals = 2): string {
   const plain = dec.pad(dec.cut(value, decimals), decimals)
   return plain === undefined ? '--' : groupThousands(plain)
 }
+
+const sizes: [size: number, letter: string][] = [
+  [1e9, 'B'],
+  [1e6, 'M'],
+  [1e3, 'K'],
+]
+
+/** In short, where only the size of it matters: 1234 gives 1.23K. Figures in a column name the decimals of small ones. */
+export function shortText(value: Figure, decimals?: number): string {
+  const [size, letter] = sizes.find(([size]) => dec.isAtLeast(value, size)) ?? []
+  if (size) return `${fixedText(dec.div(value, size))}${letter}`
+  return decimals === undefined ? amountText(value, 2) : fixedText(value, decimals)
+}
