@@ -1,3 +1,4 @@
+import { shortText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { groupThousands } from '@/lib/numbers'
@@ -51,16 +52,6 @@ export function sharePriceText({ price, market }: Pick<StockRow, 'price' | 'mark
   return text === undefined ? '--' : `${signs[market]}${groupThousands(text)}`
 }
 
-const units: [size: number, letter: string][] = [
-  [1e9, 'B'],
-  [1e6, 'M'],
-  [1e3, 'K'],
-]
-
 /** A traded amount in short: 1234 gives 1.23K. */
-export function tradedText(amount: Figure): string {
-  const number = numberOr(amount)
-  if (!number) return '0'
-  const [size, letter] = units.find(([size]) => number >= size) ?? []
-  return size ? `${(number / size).toFixed(2)}${letter}` : String(Math.round(number))
-}
+export const tradedText = (amount: Figure): string =>
+  dec.isAtLeast(amount, 1000) ? shortText(amount) : (dec.cut(amount, 0) ?? '0')

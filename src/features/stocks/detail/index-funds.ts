@@ -1,0 +1,16 @@
+/** Funds that follow an index, which can't be traded itself: code and the key of the name. */
+const funds: Record<string, { code: string; name: string }[]> = {
+  '.DJI': [{ code: 'DIA', name: 'ct.etfDIA' }],
+  '.IXIC': [{ code: 'QQQ', name: 'ct.etfQQQ' }],
+  '.SPX': [
+    { code: 'SPY', name: 'ct.etfSPY' },
+    { code: 'VOO', name: 'ct.etfVOO' },
+    { code: 'IVV', name: 'ct.etfIVV' },
+  ],
+  '.XSP': [{ code: 'SPY', name: 'ct.etfSPY' }],
+}
+
+export const isIndex = ({ code, market }: { code: string; market: string }): boolean =>
+  market === 'US' && code.startsWith('.')
+
+export const fundsOfIndex = (code: string) => funds[code] ?? []
