@@ -57,6 +57,16 @@ const answers = {
       '逐仓模式下最多亏损该仓位的保证金；全仓模式下可能亏损合约账户的全部余额。强平价格即为触发位置。',
     ],
   },
+  funding: {
+    en: [
+      'What is the funding rate?',
+      'It keeps the price of a perpetual contract close to that of its coin. Every 8 hours one side pays the other: longs pay shorts while the rate is positive, and shorts pay longs while it is negative. The platform takes nothing of it.',
+    ],
+    zh: [
+      '什么是资金费率？',
+      '资金费率使永续合约的价格贴近现货价格。每 8 小时由一方向另一方支付：费率为正时多头付给空头，费率为负时空头付给多头。平台不从中收取费用。',
+    ],
+  },
   adl: {
     en: [
       'What is auto-deleveraging?',
