@@ -2,7 +2,7 @@ import Big from 'big.js'
 import type { BankAccount } from '../../src/money/bank/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
-import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { type Call, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
 
@@ -12,6 +12,8 @@ export interface OpenAccount {
   coin: string
   remark: string
   openedAt: number
+  /** What comes in is turned into this coin at once. */
+  autoCoin?: 'USDT' | 'USDC'
 }
 
 /** A user's bank accounts, the oldest first. Their money lies in the ledger. */
@@ -28,8 +30,17 @@ export function openBankAccount(world: World, user: User, coin: string, remark =
 
 export function operations(world: World): void {
   const now = () => world.clock.now()
+  openOnDemand(world)
 
-  world.operation('getAccountInfo', ({ user, body, origin, say }) => {
+  function accountsFor({ user, body, origin, say }: Call<Record<string, unknown>>) {
+    const other = textOf(body.uid)
+    if (!user || (other && other !== user.uid)) {
+      // Strangers learn no more than how many there are.
+      const owner = world.people.users.get(other)
+      const count = owner ? bankAccounts(owner).filter(({ coin }) => coin === textOf(body.coinId)).length : 0
+      return ok(Array.from({ length: count }, () => ({}) as BankAccount))
+    }
+    if (numberOf(body.accountType) === 1) return ok([])
     const [coin, number] = [textOf(body.coinId).toUpperCase(), textOf(body.accountNumber)]
     const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
     if (!unit) return refuse(400, say('Unknown currency', '未知币种'))
@@ -56,10 +67,14 @@ export function operations(world: World): void {
             .toFixed(),
           profileType: 'INDIVIDUAL',
           isDefault: account === all[0] ? 1 : 0,
+          accountType: 0,
+          isAuto: Boolean(account.autoCoin),
+          autoCoin: account.autoCoin ?? '',
         }
       })
     return ok(rows)
-  })
+  }
+  world.operation('getAccountInfo', accountsFor, { open: true })
 
   world.operation('totalBalance', ({ user, body, say }) => {
     const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
@@ -69,6 +84,19 @@ export function operations(world: World): void {
       return sum.plus(balance.times(rate(account.coin, unit.name, now())))
     }, new Big(0))
     return ok({ amount: total.round(unit.decimals, Big.roundDown).toFixed() })
+  })
+}
+
+/** {user, coin, remark, amount}: the user has one more account, with so much in it. */
+function openOnDemand(world: World): void {
+  world.control('bank-account', ({ user: wanted, coin, remark, amount }) => {
+    const user = world.people.find(textOf(wanted))
+    if (!user) throw new Error('name a user by e-mail or id in "user"')
+    const account = openBankAccount(world, user, textOf(coin) || 'USD', textOf(remark))
+    if (numberOf(amount) > 0) {
+      world.ledger.book([{ ...bankPlace(user, account), amount: numberOf(amount) }], { kind: 'deposit' })
+    }
+    return account
   })
 }
 

@@ -1,6 +1,7 @@
 import type Big from 'big.js'
 import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
+import { quotesOf } from '../exchange/quotes.ts'
 import { amountOf, type Answer, numberOf, ok, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
@@ -60,17 +61,24 @@ export function operations(world: World): void {
   }
 
   /** What it does to a bank account stands in the bank's records. */
-  function noteBank(from: End, to: End, amount: Big, orderId: string, status: BankFlow['status']): BankFlow[] {
+  function noteBank(
+    from: End,
+    to: End,
+    amount: Big,
+    orderId: string,
+    status: BankFlow['status'],
+    only?: 'from' | 'to',
+  ): BankFlow[] {
     const nameOf = ({ bank }: End) => bank?.number ?? ownBalance
     const isWithin = Boolean(from.bank && to.bank)
     const common = { orderId, status }
     const flows: BankFlow[] = []
-    if (from.bank) {
+    if (from.bank && only !== 'to') {
       const way = isWithin ? 1 : 4
       const flow = { ...common, kind: 2, way, amount: amount.neg(), other: nameOf(to), person: to.owner } as const
       flows.push(addFlow(world, from.owner, from.bank, flow))
     }
-    if (to.bank) {
+    if (to.bank && only !== 'from') {
       const way = isWithin ? 1 : 3
       const flow = { ...common, kind: 1, way, amount, other: nameOf(from), person: from.owner } as const
       flows.push(addFlow(world, to.owner, to.bank, flow))
@@ -142,6 +150,53 @@ export function operations(world: World): void {
       return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
     }
     return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
+  })
+
+  const payeeOf = (id: string, coin: string) =>
+    users().find(other => [fundsId(other, coin), other.uid].includes(id)) ??
+    (id ? findBank(id, coin)?.owner : undefined)
+
+  world.operation('createQxTransfers', ({ user, body, say }) => {
+    const coin = findCoin(textOf(body.coinSymbol))
+    const payee = coin && payeeOf(textOf(body.uidTo), coin.name)
+    const amount = amountOf(body.amount)
+    if (!coin || !payee || payee === user) return refuse(400, say('There is no such payee', '收款人不存在'))
+    if (!amount?.eq(amount.round(coin.decimals))) return refuse(400, say('Check the amount', '请检查金额'))
+    return move(fundsOf(user, coin.name), fundsOf(payee, coin.name), amount)
+  })
+
+  /** Both amounts are those of the quote, which serves once. */
+  world.operation('qxTransferRailDifferentCoin', ({ user, body, say }) => {
+    const quote = quotesOf(world).get(textOf(body.rfqId))
+    if (!quote || quote.uid !== user.uid || quote.answer || quote.expiresAt < clock.now()) {
+      return refuse(9999, say('This quote has expired', '报价已过期'))
+    }
+    const { pay, receive, paid, received } = quote
+    const type = numberOf(body.type)
+    const [isFromBank, isToBank] = [type === 2 || type === 4, type === 2 || type === 3]
+    const from = isFromBank ? findBank(textOf(body.fromAccountId), pay.name) : fundsOf(user, pay.name)
+    const payee = payeeOf(textOf(body.uidTo), receive.name)
+    const to = isToBank ? findBank(textOf(body.toAccountId), receive.name) : payee && fundsOf(payee, receive.name)
+    if (from?.owner !== user || !to || to.owner === user || type < 1 || type > 4) {
+      return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
+    }
+    const orderId = world.newId()
+    ledger.book(
+      [
+        { ...from.place, amount: paid.neg() },
+        { ...to.place, amount: received },
+      ],
+      { kind: 'bank-transfer', reference: orderId },
+    )
+    quote.answer = ok({ orderStatus: 'SUCCESS', orderId, id: orderId, cryptoAmount: received.toFixed() })
+    const { done } = recordStatus
+    const elsewhere: End = { ...to, place: from.place, account: 'BANK' }
+    const payer: End = { ...from, place: to.place, account: 'BANK' }
+    if (from.bank) noteBank(from, { ...elsewhere, bank: to.bank }, paid, orderId, flowStatus.done, 'from')
+    else note(from, elsewhere, paid, orderId, done)
+    if (to.bank) noteBank({ ...payer, bank: from.bank }, to, received, orderId, flowStatus.done, 'to')
+    else note(payer, to, received, orderId, done)
+    return ok({ status: 'POSTED', time: clock.now(), payerOrderId: orderId })
   })
 
   world.control('bank-delay', ({ length, fails }) => {

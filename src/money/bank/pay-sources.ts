@@ -68,7 +68,7 @@ export function useBankAccounts() {
  * The accounts that can pay in a currency, and the one that does: the fullest, until the user chooses another. It is
  * chosen when all balances are there, and then stays, whatever the balances do.
  */
-export function usePaySources(coin: () => string, { takesBanks = () => true } = {}) {
+export function usePaySources(coin: () => string, { takesBanks = (): boolean => true } = {}) {
   const funds = useBalance(coin)
   const banks = useBankAccounts()
   const chosen = ref('')

@@ -21,13 +21,28 @@ export interface BankAccount {
   profileType: string
   /** 1 marks the account that was opened first. */
   isDefault: number
+  /** 0 the user's own, 1 one that the bank keeps for the balance of many. */
+  accountType?: 0 | 1
+  /** What comes in is turned into this coin at once. */
+  isAuto?: boolean
+  autoCoin?: 'USDT' | 'USDC' | ''
+  /** Limits of one conversion from or into it, where there are any. */
+  minimum?: Figure
+  maximum?: Figure
 }
 
 declare module '@/api/operations' {
   interface Operations {
     /** All accounts, those of one currency, or the one of a number. */
     getAccountInfo: {
-      sends: { coinId?: string; accountNumber?: string; convertCoin?: string }
+      sends: {
+        coinId?: string
+        accountNumber?: string
+        convertCoin?: string
+        accountType?: 0 | 1
+        /** Of another user only how many there are. */
+        uid?: string
+      }
       gives: BankAccount[]
     }
     /** What is in all bank accounts together. */

@@ -13,7 +13,7 @@ export interface TransferAccount {
 }
 
 /** "POSTED" means that the money has arrived; until then it is on its way. */
-export type BankTransferResult = { status?: string } | null
+export type BankTransferResult = { status?: string; time?: number; payerOrderId?: string } | null
 
 interface BankTransfer {
   assetType: 1
@@ -37,8 +37,23 @@ export interface FundsAndBankRequest extends BankTransfer {
   coinSymbol: string
 }
 
+/** At a quote: 1 between balances, 2 between bank accounts, 3 from the balance to the bank, 4 from the bank to a balance. */
+export interface ConvertedTransferRequest {
+  rfqId: string
+  type: 1 | 2 | 3 | 4
+  fromAccountId?: string
+  toAccountId?: string
+  uidTo?: string
+}
+
 declare module '@/api/operations' {
   interface Operations {
+    /** From the user's balance to another user's. */
+    createQxTransfers: {
+      sends: { uidTo: string; amount: string; coinSymbol: string }
+      gives: BankTransferResult
+    }
+    qxTransferRailDifferentCoin: { sends: ConvertedTransferRequest; gives: BankTransferResult }
     supplyCoinList: { sends: { supportCoin?: 1 }; gives: BankCurrency[] }
     /** Of any user, whom either field names. */
     getTransferAccount: {

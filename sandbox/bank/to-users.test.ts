@@ -1,0 +1,48 @@
+// @vitest-environment node
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import type { BankAccount } from '../../src/money/bank/records.ts'
+import type { RfqQuote } from '../../src/money/quotes/records.ts'
+import { Client } from '../client.ts'
+import { demo, friend } from '../demo.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+
+let sandbox: Sandbox
+let lin: Client
+let mara: Client
+beforeEach(async () => {
+  sandbox = await startSandbox()
+  ;[lin, mara] = await Promise.all([demo, friend].map(user => new Client(sandbox.url).signIn(user)))
+})
+afterEach(() => sandbox.stop())
+
+const accounts = async (client: Client, coinId: string) => {
+  const { result } = await client.call<BankAccount[]>('getAccountInfo', { coinId })
+  return result
+}
+
+it('pays another user in their currency at a quote, which serves once', async () => {
+  await lin.steer('bank-account', { user: friend.email, coin: 'EUR' })
+  const [from] = await accounts(lin, 'USD')
+  const [to] = await accounts(mara, 'EUR')
+  const wish = { coinPair: 'EURUSD', baseCoin: 'EUR', targetCoin: 'USD', amount: '100', isReverse: 1, side: 'buy' }
+  const { result: quote } = await lin.call<RfqQuote>('Askrfq', wish)
+  const order = { rfqId: quote.rfqId, type: 2, fromAccountId: from?.accountId, toAccountId: to?.accountId }
+  expect((await mara.call('qxTransferRailDifferentCoin', order)).code, 'another user’s quote').toBe(9999)
+  expect((await lin.call('qxTransferRailDifferentCoin', order)).code).toBe(200)
+  expect((await lin.call('qxTransferRailDifferentCoin', order)).code, 'once').toBe(9999)
+  const left = Number(from?.balance) - Number(quote.sellAmount)
+  expect(Number((await accounts(lin, 'USD'))[0]?.balance)).toBeCloseTo(left, 2)
+  expect((await accounts(mara, 'EUR'))[0]?.balance).toBe(quote.finalAddCoinAmount)
+})
+
+it('closes an account only when it is empty, and after a check', async () => {
+  const [full] = await accounts(lin, 'USD')
+  await lin.steer('bank-account', { user: demo.email, coin: 'GBP' })
+  const [empty] = await accounts(lin, 'GBP')
+  const close = async (number?: string) => (await lin.call('deleteAccount', { accountNumber: number })).code
+  expect([await close(full?.accountNumber), await close(empty?.accountNumber)]).toEqual([400, 16000])
+  await lin.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
+  await lin.call('emailCodeCompare', { code: await lin.codeFor(demo.email) })
+  expect([await close(full?.accountNumber), await close(empty?.accountNumber)]).toEqual([400, 200])
+  expect(await accounts(lin, 'GBP')).toEqual([])
+})

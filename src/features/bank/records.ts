@@ -1,0 +1,41 @@
+/** Where statements are addressed to, and since when the account exists. */
+export interface StatementAddress {
+  country: string
+  city: string
+  state: string
+  postCode: string
+  detailAddress1: string
+  detailAddress2: string
+}
+
+export interface StatementInfo extends StatementAddress {
+  accountNumber: string
+  /** The account's currency. */
+  asset: string
+  /** In seconds. */
+  accountCtime: number
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    /** Changes what the user calls the account. */
+    updateAccountName: { sends: { accountNumber: string; remark: string }; gives: null }
+    /** Closes it for good; only an empty one, soon after a mailed code was passed. */
+    deleteAccount: { sends: { accountNumber: string }; gives: null }
+    /** Nothing while there is no address. */
+    getBankBillBaseInfo: { sends: { accountNumber: string }; gives: Partial<StatementInfo> | null }
+    upsertBankBillAddress: { sends: StatementAddress; gives: null }
+    /** Mails a statement of a time, told in seconds. */
+    confirmSendingBankBill: {
+      sends: {
+        accountNumber: string
+        /** The PIN, as it was encrypted. */
+        tradePassword: string
+        destEmail: string
+        beginTime: number
+        endTime: number
+      }
+      gives: null
+    }
+  }
+}
