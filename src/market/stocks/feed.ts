@@ -12,11 +12,14 @@ import { readStockFrame } from './frames'
 import { isFresh, isNearPrice, readDepth, readQuote } from './quotes'
 import { forThisStock, useStock } from './stock'
 
+/** What is missing reads "--" and is asked for again. */
+const quietly = { isQuiet: true }
+
 /** Asks for the order book where the feed hasn't told one that fits the price. Tells whether one came. */
 export async function loadStockBook(): Promise<boolean> {
   const stock = useStock()
   const before = stock.book
-  const reply = await forThisStock($api.usdepthItems({ symbol: stock.code, market: stock.market }))
+  const reply = await forThisStock($api.usdepthItems({ symbol: stock.code, market: stock.market }, quietly))
   // The feed was faster.
   if (stock.book !== before) return Boolean(stock.book)
   const row = reply?.code === 200 ? reply.result?.[0] : undefined
@@ -45,7 +48,7 @@ export function useStockFeed({ forDetail = false } = {}) {
   const newest = { quote: useLatest(), status: useLatest(), company: useLatest(), rule: useLatest(), info: useLatest() }
 
   async function loadQuote(): Promise<void> {
-    const reply = await newest.quote(forThisStock($api.realtimeQuote({ symbol: stock.code })))
+    const reply = await newest.quote(forThisStock($api.realtimeQuote({ symbol: stock.code }, quietly)))
     const row = reply?.answer?.result?.[0]
     // What the feed told meanwhile is newer.
     if (!row || Number(stock.quote?.timestamp ?? 0) > Number(row.timestamp ?? 0)) return
@@ -53,17 +56,17 @@ export function useStockFeed({ forDetail = false } = {}) {
   }
 
   async function loadStatus(): Promise<void> {
-    const reply = await newest.status(forThisStock($api.stockmarketstatus({ market: stock.market })))
+    const reply = await newest.status(forThisStock($api.stockmarketstatus({ market: stock.market }, quietly)))
     if (reply) stock.marketStatus = reply.answer?.result?.data?.[0]
   }
 
   async function loadCompany(): Promise<void> {
-    const reply = await newest.company(forThisStock($api.storckCompanyBasicInfo({ symbol: stock.code })))
+    const reply = await newest.company(forThisStock($api.storckCompanyBasicInfo({ symbol: stock.code }, quietly)))
     stock.company = reply?.answer?.result ?? stock.company
   }
 
   async function loadRule(): Promise<void> {
-    const reply = await newest.rule(forThisStock($api.quoteStockTrade({ symbol: stock.code })))
+    const reply = await newest.rule(forThisStock($api.quoteStockTrade({ symbol: stock.code }, quietly)))
     const rule = reply?.answer?.result?.[0]
     if (!rule || (rule.symbol && rule.symbol !== stock.code)) return
     stock.rule = rule
@@ -71,7 +74,7 @@ export function useStockFeed({ forDetail = false } = {}) {
   }
 
   async function loadInfo(): Promise<void> {
-    const reply = await newest.info(forThisStock($api.stockInfo({ symbol: stock.code })))
+    const reply = await newest.info(forThisStock($api.stockInfo({ symbol: stock.code }, quietly)))
     stock.info = reply?.answer?.result ?? stock.info
   }
 

@@ -305,6 +305,9 @@ interface StockPage {
   market?: StockMarket
 }
 
+/** Hong Kong has regular hours only. */
+export type TradeSession = 'PreMarket' | 'Regular' | 'AfterHours'
+
 /** A minute of a trading session. */
 export interface SessionRecord {
   time?: number
@@ -371,7 +374,7 @@ declare module '@/api/operations' {
       sends: {
         symbol: string
         period: 'day'
-        tradeSession: string
+        tradeSession: TradeSession
         totalLine?: number
         isFilterLine?: boolean
         preDayTimeLine?: boolean

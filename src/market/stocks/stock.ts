@@ -5,10 +5,8 @@ import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
-import type { Bar } from '../charts/candles/engine'
 import { isNearPrice } from './quotes'
 import type {
-  SessionRecord,
   StockCloseFill,
   StockCompany,
   StockDepth,
@@ -27,13 +25,11 @@ export interface SelectedStock {
 /** What belongs to the stock on screen and is unknown again when another one is chosen. */
 const liveFields = () => ({
   price: undefined as Figure,
-  /** What the chart shows: bars, or the prices of a trading session with the close before it. */
-  bars: [] as Bar[],
-  sessionLine: [] as SessionRecord[],
-  previousClose: undefined as Figure,
-  /** What the user can sell of it, and what they can pay with in its market. */
+  /** The chart's tab, by its number in `lib/stock-tabs`: a stock begins with its days. */
+  chartTab: 2,
+  /** What the user can sell of it, and what open orders are about to sell. */
   sellable: undefined as Figure,
-  cash: undefined as Figure,
+  bound: undefined as Figure,
   /** Of exactly this stock; `price` follows it. */
   quote: undefined as StockQuote | undefined,
   /** Always near the price, the best levels first. */
@@ -53,10 +49,6 @@ const initialState = () => ({
   name: '特斯拉',
   market: 'US',
   ...liveFields(),
-  bars: shallowRef<Bar[]>([]),
-  sessionLine: shallowRef<SessionRecord[]>([]),
-  /** The chart's tab, by its number in `lib/stock-tabs`. */
-  chartTab: 2,
   /** Whether its market trades now. */
   marketStatus: undefined as StockMarketStatus | undefined,
   /** Prices of the shares that the user holds, by code. */
@@ -79,17 +71,14 @@ export async function forThisStock<Result>(ask: Promise<Result>): Promise<Result
 export const useStock = defineStore('stock', {
   state: initialState,
   actions: {
-    /** Asks for an order form what can be sold and paid. An answer for another stock or user is dropped. */
-    async loadMeans(): Promise<void> {
-      const { code, market } = this
-      const isPresent = () => code === this.code && market === this.market
-      const [held, paid] = await Promise.all([
-        forThisLogin($api.getStockHoldSell({ symbol: code, market })),
-        forThisLogin($api.symbolAvailableBalance({ account: 'FUNDS', symbol: market === 'HK' ? 'HKD' : 'USD' })),
-      ])
-      if (!isPresent()) return
-      if (held?.code === 200) this.sellable = held.result?.[0]?.balance ?? 0
-      if (paid?.code === 200) this.cash = paid.result?.balance
+    /** Asks what can be sold. An answer for another stock or user is dropped. Tells whether one came. */
+    async loadShares(): Promise<boolean> {
+      const question = { symbol: this.code, market: this.market }
+      const reply = await forThisStock(forThisLogin($api.getStockHoldSell(question, { isQuiet: true })))
+      if (reply?.code !== 200) return false
+      const [free, bound] = reply.result ?? []
+      Object.assign(this, { sellable: free?.balance ?? 0, bound: bound?.balance ?? 0 })
+      return true
     },
     /** A book that doesn't fit the new price belongs to an earlier one. */
     showQuote(quote: StockQuote) {

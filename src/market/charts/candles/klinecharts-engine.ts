@@ -9,6 +9,7 @@ import { readLook } from './look'
 const labelPadding = 12
 
 const toRow = ({ time, ...bar }: Bar): KLineData => ({ timestamp: time, ...bar })
+const toBar = ({ timestamp, ...row }: KLineData) => ({ time: timestamp, ...row }) as Bar
 
 export function createEngine(element: HTMLElement, words: ChartWords): CandleEngine {
   const writing: Writing = { words, look: readLook(element) }
@@ -49,6 +50,8 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
   function pushWaiting(): void {
     for (const bar of waiting.values()) push?.(toRow(bar))
     waiting.clear()
+    // A further minute takes the place that was kept free for it.
+    fitSession()
   }
 
   function fitPriceAxis(): void {
@@ -120,6 +123,7 @@ export function createEngine(element: HTMLElement, words: ChartWords): CandleEng
     adapt(next) {
       const last = view
       if (!chart || !last) return
+      if (next.decimals !== last.decimals) return draw(next, chart.getDataList().map(toBar))
       view = next
       if (next.main && next.main !== last.main) showIndicator(chart, next.main, priceWindow, writing)
       for (const [place, { indicator }] of next.below.entries()) {

@@ -1,5 +1,5 @@
 import { MarketCalendar, type StockMarket } from '@/lib/market-calendar'
-import type { SessionRecord } from '@/market/stocks/records'
+import type { SessionRecord, TradeSession } from '@/market/stocks/records'
 import type { Bar, MinuteAxis } from '../candles/engine'
 
 /** Minutes of the market's own day. */
@@ -16,20 +16,16 @@ const at = (label: string): number => {
   return hours * 60 + minutes
 }
 
-const sessions: Record<StockMarket, Session[]> = {
-  US: [
-    { from: at('04:00'), to: at('09:30'), labels: ['04:00', '06:00', '08:00', '09:30'] },
-    { from: at('09:30'), to: at('16:00'), labels: ['09:30', '11:30', '14:00', '16:00'] },
-    { from: at('16:00'), to: at('20:00'), labels: ['16:00', '17:00', '18:00', '19:00', '20:00'] },
-  ],
-  HK: [
-    {
-      from: at('09:30'),
-      to: at('16:00'),
-      pause: { from: at('12:00'), to: at('13:00') },
-      labels: ['09:30', '10:30', '13:00', '14:30', '16:00'],
-    },
-  ],
+const newYork: Record<TradeSession, Session> = {
+  PreMarket: { from: at('04:00'), to: at('09:30'), labels: ['04:00', '06:00', '08:00', '09:30'] },
+  Regular: { from: at('09:30'), to: at('16:00'), labels: ['09:30', '11:30', '14:00', '16:00'] },
+  AfterHours: { from: at('16:00'), to: at('20:00'), labels: ['16:00', '17:00', '18:00', '19:00', '20:00'] },
+}
+const hongKong: Session = {
+  from: at('09:30'),
+  to: at('16:00'),
+  pause: { from: at('12:00'), to: at('13:00') },
+  labels: ['09:30', '10:30', '13:00', '14:30', '16:00'],
 }
 
 const clocks = new Map<string, Intl.DateTimeFormat>()
@@ -44,10 +40,9 @@ export function marketMinute(market: StockMarket, time: number): number {
   return at(clock.format(time))
 }
 
-/** The axis of the session in which a time lies; a time outside of all sessions gets the first one. */
-export function sessionAxis(market: StockMarket, time: number): MinuteAxis {
-  const asked = marketMinute(market, time)
-  const session = sessions[market].find(({ from, to }) => asked >= from && asked < to) ?? sessions[market][0]!
+/** From a session's first to its last minute. */
+export function sessionAxis(market: StockMarket, shown: TradeSession): MinuteAxis {
+  const session = market === 'US' ? newYork[shown] : hongKong
   const { from, to, pause } = session
   const passed = (minute: number) => {
     if (!pause || minute <= pause.from) return minute - from
