@@ -5,12 +5,17 @@ import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { StockOrder } from '@/market/stocks/records'
+import { renewStockRows } from '@/market/stocks/rows'
 
 /**
- * Cancels one open order at a time. Whatever the outcome, and above all without one, `changed` has to load anew: the
- * order may have been filled meanwhile.
+ * Cancels one open order at a time. Whatever the outcome, and above all without one, the lists load anew, and so does
+ * what `changed` knows of: the order may have been filled meanwhile.
  */
-export function useCancelStockOrder(changed: () => unknown) {
+export function useCancelStockOrder(changed?: () => unknown) {
+  function renew(): void {
+    renewStockRows()
+    changed?.()
+  }
   const busyWith = ref<string>()
   const { run } = useSubmit(
     async ({ id }: Pick<StockOrder, 'id'>) => {
@@ -24,7 +29,7 @@ export function useCancelStockOrder(changed: () => unknown) {
     {
       onUnknown() {
         showToast(t('ct.cancelUnknown'), { duration: 4000 })
-        changed()
+        renew()
       },
     },
   )
@@ -36,7 +41,7 @@ export function useCancelStockOrder(changed: () => unknown) {
       if (!reply) return
       if (reply.code === 200) showToast(t('ct.orderCancelSuccess'), { icon: 'success', duration: 3000 })
       else showRefusal(reply)
-      changed()
+      renew()
     },
   }
 }

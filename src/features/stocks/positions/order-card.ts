@@ -1,0 +1,24 @@
+import { t } from '@/i18n'
+import { amountText, fixedText } from '@/lib/amounts'
+import type { Figure } from '@/lib/decimal'
+import { marketCurrency } from '@/market/stocks/figures'
+import type { StockOrder } from '@/market/stocks/records'
+
+/** The price of an order can be changed until something of it is filled. */
+export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: StockOrder): boolean =>
+  algoStrategy !== 1 && dealpercent === '0%' && orderingMethod === 'byQuantity'
+
+export const limitText = ({ algoStrategy, wtPrice }: StockOrder): string =>
+  algoStrategy === 1 ? t('ct.us.atMarket') : amountText(wtPrice)
+
+/** How much of an order is filled, in what it was ordered in. */
+export function filledFigure(order: StockOrder): { label: string; value: string } {
+  if (Number(order.entruType) === 1) {
+    return {
+      label: `${t('ct.delegationAmountLabel')} (${marketCurrency(order.market)})`,
+      value: `${fixedText(order.filledCashAmount)} / ${fixedText(order.priceoramount)}`,
+    }
+  }
+  const pair = [order.filledQuantity, order.priceoramount].map((figure: Figure) => amountText(figure))
+  return { label: t('ct.delegationAmountQuantityLabel'), value: pair.join(' / ') }
+}

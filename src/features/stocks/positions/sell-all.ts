@@ -1,0 +1,95 @@
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { t } from '@/i18n'
+import { everyPage } from '@/kit/every-page'
+import { dec, type Figure } from '@/lib/decimal'
+import { holdingKey } from '@/market/stocks/holding-value'
+import type { StockHolding, StockOrder } from '@/market/stocks/records'
+import type { Notice } from '@/money/stocks/notices'
+import type { StockCloseAllResult, StockCloseInfo } from '@/money/stocks/records'
+import { forThisLogin } from '@/store/session'
+import { everyOpenOrder, mostAtOnce } from './cancel-all'
+
+/** What is sold when everything is. */
+export interface Clearance {
+  holdings: StockHolding[]
+  symbols: string[]
+  /** All shares together. */
+  shares: string
+  /** Open orders to sell, which are cancelled first. */
+  cancelled: number
+  /** A holding is worth more than an order may be. */
+  isSplit: boolean
+  info: StockCloseInfo
+}
+
+/** Hong Kong dollars for one of the United States, as the platform's limits count them. */
+const hongKongDollars = 7.75
+
+function isTooLarge({ marketValue, market }: StockHolding, largest: Figure): boolean {
+  return dec.compare(marketValue, market === 'HK' ? dec.mul(largest, hongKongDollars) : largest) === 1
+}
+
+export function planClearance(
+  holdings: StockHolding[],
+  orders: StockOrder[],
+  info: StockCloseInfo,
+  largest: Figure,
+): Clearance {
+  return {
+    holdings,
+    symbols: [...new Set(holdings.map(({ symbol }) => symbol).filter(Boolean))],
+    shares: dec.cut(dec.sum(holdings.map(({ holdTotal }) => holdTotal)), 5) ?? '0',
+    cancelled: orders.filter(({ orderType }) => orderType === 'SELL').length,
+    isSplit: holdings.some(holding => isTooLarge(holding, largest)),
+    info,
+  }
+}
+
+/** Every holding and every open order, also on pages that the user hasn't seen. Nothing when a part didn't come. */
+export async function askClearance(largest: Figure): Promise<Clearance | undefined> {
+  const uid = storage.get<string>('uid') ?? ''
+  const [holdings, orders, info] = await Promise.all([
+    everyPage<StockHolding>(page => forThisLogin($api.stockhold(page)), holdingKey),
+    everyOpenOrder(),
+    forThisLogin($api.queryStockCloseInfo({ uid, closeType: 2, symbol: '', market: '' })),
+  ])
+  if (!holdings || !orders || info?.code !== 200) return undefined
+  return planClearance(holdings, orders, info.result ?? {}, largest)
+}
+
+/** Why not everything can be sold now. */
+export function findObstacle({ symbols }: Clearance): Notice | undefined {
+  if (!symbols.length) return { title: t('stocks.nothingSold'), text: t('ct.noPositionToClose') }
+  if (symbols.length > mostAtOnce) return { title: t('stocks.nothingSold'), text: t('ct.max20Positions'), tone: 'warn' }
+  return undefined
+}
+
+/** What was sold, what waits for its market and what was refused. */
+export function noticeOfClearance(result: StockCloseAllResult, asked: number): Notice {
+  const { closeResult, splitCount } = result
+  const [closeCount, waitCount] = [Number(result.closeCount ?? 0), Number(result.waitCount ?? 0)]
+  const split = Number(splitCount) > 0 ? `\n${t('ct.autoSplitOrderDesc1')}` : ''
+  const outcomes: Record<number, Notice | undefined> = {
+    1: {
+      title: t('stocks.allSold'),
+      text: t('nc.cta2.closeSuccessAll', { count: closeCount }),
+      tone: 'rise',
+      leadsTo: 'past',
+    },
+    2: {
+      title: t('stocks.partWaits'),
+      text: t('nc.cta2.closeSuccessPartial', { closeCount, waitCount }),
+      leadsTo: 'open',
+    },
+    3: { title: t('stocks.allWaits'), text: t('nc.cta2.nonTradingAutoClose', { waitCount }), leadsTo: 'open' },
+  }
+  const refused = Math.max(0, asked - closeCount - waitCount)
+  const notice = outcomes[Number(closeResult)] ?? {
+    title: t('stocks.partRefused'),
+    text: t('nc.cta2.partialCloseFailed', { closeCount, waitCount, refused }),
+    tone: 'warn',
+    leadsTo: 'open',
+  }
+  return { ...notice, text: notice.text + split }
+}

@@ -1,0 +1,10 @@
+import type { StockHolding, StockOrder } from '@/market/stocks/records'
+
+type Carrier = Pick<StockHolding, 'coupon' | 'userCouponId' | 'userCouponType'> &
+  Pick<Partial<StockOrder>, 'couponInfo'>
+
+/** The coupon that shares or an order carry. Its kind and number may stand beside it. */
+export function couponOf({ coupon, couponInfo, userCouponId, userCouponType }: Carrier) {
+  const type = userCouponType ?? coupon?.type ?? couponInfo?.type
+  return userCouponId || couponInfo?.id || type ? { ...coupon, type } : undefined
+}
