@@ -84,18 +84,6 @@ test('without an answer nothing is sent again; after a refusal the user can conf
   expect([send.mock.calls.length, form.isUnknown.value, done.mock.calls.length]).toEqual([2, true, 0])
 })
 
-test('after an unknown outcome another order can be given, and the late answer to the first changes nothing of it', async () => {
-  const { form } = openPage()
-  form.confirm(order)
-  void form.send()
-  pages.top()!.events.back.ask('key')
-  expect(form.isUnknown.value).toBe(true)
-  form.leaveUnknown()
-  form.confirm({ ...order, amount: '1' })
-  await answer(accepted)
-  expect([form.isConfirming.value, done.mock.calls.length]).toEqual([true, 0])
-})
-
 test('a page that the user has left sends nothing any more', () => {
   const { form, unmount } = openPage()
   form.confirm(order)

@@ -76,14 +76,6 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     finish(answer, confirmed)
   }
 
-  /** The user has read that the outcome is unknown. A form that stays on screen can give another order then. */
-  function leaveUnknown(): void {
-    if (stage.value !== 'unknown') return
-    clearTimeout(waiting)
-    order.value = undefined
-    stage.value = 'form'
-  }
-
   function finish(answer: Answer<Result>, confirmed: Order): void {
     if (!answer) {
       stage.value = 'unknown'
@@ -141,7 +133,6 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     isUnknown: computed(() => stage.value === 'unknown'),
     confirm,
     send: sendConfirmed,
-    leaveUnknown,
     leaveUnknown,
   }
 }

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { storage } from '@/host/storage'
 import { dec } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
@@ -17,6 +17,8 @@ function read(): string {
 /** In percent, how much worse than the mark price a market order may be filled; beyond that it is cancelled. */
 export const slippage = ref(read())
 sessionEnd.add(() => (slippage.value = read()))
+
+export const slippageText = computed(() => `${dec.pad(slippage.value, 1)}%`)
 
 export function setSlippage(percent: string): void {
   storage.set(key, percent)

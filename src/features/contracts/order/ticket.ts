@@ -15,3 +15,6 @@ export function takePrice(price: string): void {
 
 /** An order was accepted; a limit order waits among the open ones. */
 export const orderPlaced = createHook<[{ id: string; isLimit: boolean }]>()
+
+/** An order had no answer. Nobody knows whether it was carried out, so lists of positions and orders are out of date. */
+export const ordersInDoubt = createHook()

@@ -1,0 +1,123 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { showToast } from '@/host/toast'
+import { vibrateMedium } from '@/host/vibrate'
+import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
+import { toBoolean } from '@/lib/values'
+import { useContract } from '@/market/contracts/contract'
+import type { Side } from '@/market/contracts/records'
+import { contractUnit, unitLabel } from '@/market/contracts/unit'
+import { useOrder } from '@/money/order/order'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import { disclosureNeeded, leverageRestricted, onGate, pressAgain } from './gates'
+import { createOrder, findObstacle, type Obstacle, type Press, type Problem, type WantedOrder } from './placing'
+import { slippage } from './slippage'
+import { orderPlaced, ordersInDoubt, ticket } from './ticket'
+import type { OrderForm } from './use-order-form'
+
+/** From the press of an order button to a definite answer: what is in the way, the confirmation, the order. */
+export function usePress(form: OrderForm) {
+  const contract = useContract()
+  const session = useSession()
+  /** Each refusal shakes what it is about. */
+  const shakes = reactive({ amount: 0, BUY: 0, SELL: 0 })
+  const popups = reactive({ funds: false, identity: false, coupon: false })
+  const pressed = ref<Side>('BUY')
+
+  const has = (flag: 'ipInGeoBlockArea' | 'contractLimitedByGeoBlockArea') => toBoolean(session.userInfo[flag], false)
+  const standing = () => ({
+    isLogin: session.isLogin,
+    funds: form.funds.value,
+    coupons: form.coupons.coupons.value.length,
+    needsIdentity: session.ipCountry === 'CAN' && session.isAuthKnown && !session.hasAdvancedAuth,
+    isRestricted: has('ipInGeoBlockArea') && has('contractLimitedByGeoBlockArea'),
+    hasAcknowledged:
+      toBoolean(session.userInfo.hasRiskDisclosure, false) &&
+      toBoolean(session.userInfo.riskAssessmentQuestionnairePassed, false),
+  })
+
+  const order = useOrder<WantedOrder, string>({
+    send: ({ request }) => $api.createOrder(request),
+    done(id, { request }) {
+      form.clear()
+      form.entry.coupon = undefined
+      if (ticket.isLimit) form.takeLatest()
+      showToast(t('ct.orderSuccess'), { icon: 'success' })
+      orderPlaced.call({ id, isLimit: request.orderType === 1 })
+    },
+    refused(answer, { request }) {
+      if (answer.code === 14300) disclosureNeeded.call()
+      else if (answer.code === 14301) leverageRestricted.call(request.side)
+      else showRefusal(answer)
+    },
+    settled: form.loadMeans,
+  })
+
+  const problemText = ({ key, amount }: Problem) =>
+    t(key, { amount: amount && `${amount} ${unitLabel(contractUnit.value, contract)}` })
+
+  function shake(part: keyof typeof shakes): void {
+    shakes[part]++
+    vibrateMedium()
+  }
+
+  function meet(obstacle: Obstacle, side: Side): void {
+    const { kind } = obstacle
+    if ('problem' in obstacle && obstacle.problem) showToast(problemText(obstacle.problem))
+    if (kind === 'login') router.push({ name: side === 'BUY' ? 'login' : 'register' })
+    else if (kind === 'transfer') router.push({ name: 'Mutualtransfer' })
+    else if (kind === 'amount') shake('amount')
+    else if (kind === 'payment' || kind === 'capacity') shake(side)
+    else if (kind === 'disclosure') disclosureNeeded.call()
+    else if (kind === 'leverage') leverageRestricted.call(side)
+    else popups[kind] = true
+    if (kind === 'capacity') popups.funds = true
+  }
+
+  function pressOf(side: Side): Press | undefined {
+    const { sizing, amount } = side === 'BUY' ? form.long : form.short
+    const { coupon } = form.entry
+    return (
+      sizing.value && {
+        side,
+        isLimit: ticket.isLimit,
+        amount: amount.value,
+        sizing: sizing.value,
+        slippage: slippage.value,
+        coupon,
+      }
+    )
+  }
+
+  /** The user may have agreed to use less than a coupon's trial funds. */
+  function press(side: Side, takesCoupon = false): void {
+    if (order.isSending.value) return
+    pressed.value = side
+    form.settleAmount()
+    if (!session.isLogin) return meet({ kind: 'login' }, side)
+    const wanted = pressOf(side)
+    const obstacle = wanted && findObstacle(wanted, standing())
+    if (obstacle && !(takesCoupon && obstacle.kind === 'coupon')) return meet(obstacle, side)
+    const confirmed = wanted && createOrder(wanted)
+    if (confirmed) order.confirm(confirmed)
+  }
+  onGate(pressAgain, press)
+
+  return {
+    shakes,
+    popups,
+    order,
+    press,
+    goOnWithCoupon: () => press(pressed.value, true),
+    /** Whoever has read that the outcome is unknown looks at the lists, and doesn't find the same order ready again. */
+    leaveUnknown() {
+      form.clear()
+      order.leaveUnknown()
+      ordersInDoubt.call()
+    },
+    problemText,
+    sendingSide: computed(() => (order.isSending.value ? order.order.value?.request.side : undefined)),
+  }
+}
