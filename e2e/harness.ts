@@ -92,7 +92,15 @@ export function useApp() {
           ([token, uid]) => {
             if (window !== top || sessionStorage.getItem('visited')) return
             sessionStorage.setItem('visited', 'yes')
-            const entries = { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
+            const entries = {
+              token,
+              uid,
+              lastUid: uid,
+              ZELVO_GUIDE_HOME: 1,
+              ZELVO_GUIDE_CONTRACT: 1,
+              ZELVO_GUIDE_STOCK: 1,
+              currentStockMarket: 'US',
+            }
             for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
           },
           [token, uid] as const,

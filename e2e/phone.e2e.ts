@@ -17,7 +17,14 @@ async function openOnPhone() {
       phone = await playAndroid(page, keychain)
       await page.addInitScript(uid => {
         if (window !== top) return
-        const entries = { uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
+        const entries = {
+          uid,
+          lastUid: uid,
+          ZELVO_GUIDE_HOME: 1,
+          ZELVO_GUIDE_CONTRACT: 1,
+          ZELVO_GUIDE_STOCK: 1,
+          currentStockMarket: 'US',
+        }
         for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
         localStorage.setItem('token', 'in the keychain')
       }, uid)

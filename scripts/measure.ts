@@ -29,7 +29,15 @@ async function visit({ token } = client): Promise<{ page: Page; devtools: CDPSes
   const page = await openPhone(browser)
   await page.addInitScript(
     ([token, uid]) => {
-      const entries = { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 }
+      const entries = {
+        token,
+        uid,
+        lastUid: uid,
+        ZELVO_GUIDE_HOME: 1,
+        ZELVO_GUIDE_CONTRACT: 1,
+        ZELVO_GUIDE_STOCK: 1,
+        currentStockMarket: 'US',
+      }
       for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
     },
     [token, uid] as const,

@@ -28,7 +28,15 @@ if (who) {
       if (location.protocol === 'about:' || window !== top) return
       for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
     },
-    { token, uid, lastUid: uid, ZELVO_GUIDE_HOME: 1 },
+    {
+      token,
+      uid,
+      lastUid: uid,
+      ZELVO_GUIDE_HOME: 1,
+      ZELVO_GUIDE_CONTRACT: 1,
+      ZELVO_GUIDE_STOCK: 1,
+      currentStockMarket: 'US',
+    },
   )
 }
 for (const address of addresses) {

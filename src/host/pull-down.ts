@@ -9,6 +9,8 @@ interface PullSettings {
   isEnabled?: () => boolean
   /** How far the sign comes down for a finger's way. */
   damp?: (way: number) => number
+  /** How far it has to come. */
+  threshold?: number
 }
 
 /** Neither the area nor anything in it under the finger can be scrolled back. */
@@ -25,7 +27,7 @@ const halfWay = (way: number) => Math.min(refreshDistance * 1.5, way / 2)
 /** Pulling a scrolling area down at its beginning refreshes it. The sign of it stays until that is done. */
 export function usePullDown(
   scroller: Readonly<Ref<HTMLElement | null>>,
-  { refresh, isEnabled = () => true, damp = halfWay }: PullSettings,
+  { refresh, isEnabled = () => true, damp = halfWay, threshold = refreshDistance }: PullSettings,
 ) {
   const distance = shallowRef(0)
   const isRefreshing = shallowRef(false)
@@ -50,7 +52,7 @@ export function usePullDown(
   }
 
   function letGo() {
-    if (start && distance.value >= refreshDistance) void run()
+    if (start && distance.value >= threshold) void run()
     else leave()
   }
 
@@ -63,7 +65,7 @@ export function usePullDown(
     if (isRefreshing.value || !isEnabled()) return
     start = undefined
     isRefreshing.value = true
-    distance.value = refreshDistance
+    distance.value = threshold
     try {
       await refresh()
     } finally {

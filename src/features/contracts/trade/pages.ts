@@ -1,6 +1,13 @@
 import type { Page } from '@/router/pages'
 import type { TabScreen } from '@/router/tabs'
 
-export const pages: Page[] = [{ path: 'pagesA/project/trade/index', name: 'trade', title: 'page.contract' }]
+export const pages: Page[] = [
+  {
+    path: 'pagesA/project/trade/index',
+    name: 'trade',
+    title: 'page.contract',
+    component: () => import('./TradeScreen.vue'),
+  },
+]
 
 export const tab: TabScreen = { load: () => import('./ContractsTab.vue') }

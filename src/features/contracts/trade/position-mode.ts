@@ -1,0 +1,41 @@
+import { $api } from '@/api'
+import { toBoolean } from '@/lib/values'
+
+/** Positions of one contract and side are one position, or each stays by itself. */
+export type PositionMode = 'MERGE' | 'SPLIT'
+
+export async function readMode(): Promise<PositionMode | undefined> {
+  const reply = await $api.getUserInfos({})
+  if (reply?.code !== 200 || reply.result?.isMerge === undefined) return undefined
+  return toBoolean(reply.result.isMerge, false) ? 'MERGE' : 'SPLIT'
+}
+
+export interface Switching {
+  /** What the mode is now, where that is known. */
+  mode?: PositionMode
+  /** What the user reads: a key, or the platform's own words. */
+  text: string
+  reason?: string
+  isDone?: boolean
+}
+
+/**
+ * Closes all positions and changes the mode. The platform only flips the mode, whichever it is, so nothing is closed
+ * and nothing is sent unless it has just said that the mode is the other one.
+ */
+export async function switchMode(wanted: PositionMode): Promise<Switching> {
+  const mode = await readMode()
+  if (!mode) return { text: 'positionMode.unread' }
+  if (mode === wanted) return { mode, text: 'positionMode.same' }
+
+  const closing = await $api.closePositionAll({})
+  if (!closing) return { mode, text: 'positionMode.closingUnknown' }
+  if (closing.code !== 200) return { mode, text: 'ct.ctNew.closeFailed', reason: closing.msg }
+
+  const reply = await $api.changeMergeStatus({})
+  if (reply && reply.code !== 200) return { mode, text: 'positionMode.notSwitched', reason: reply.msg }
+  // Without an answer only the platform's record can tell.
+  const after = reply ? wanted : await readMode()
+  if (after === wanted) return { mode: wanted, text: 'ct.ctNew.switchSuccess', isDone: true }
+  return { mode: after, text: after ? 'positionMode.notSwitched' : 'positionMode.unknown' }
+}
