@@ -49,11 +49,14 @@ export const useFavourites = defineStore('favourites', () => {
   const session = useSession()
   /** The platform removes a favourite by an id that only it gives. */
   const ids = ref<Record<string, Id>>({})
+  /** Until then nobody can tell whether a tap adds or removes. */
+  const isKnown = ref(false)
   const busy = new Set<string>()
   let changes = 0
 
   sessionEnd.add(() => {
     ids.value = {}
+    isKnown.value = false
     changes++
   })
 
@@ -70,6 +73,7 @@ export const useFavourites = defineStore('favourites', () => {
       ...shares.map(share => [keyOf(share), share.id]),
       ...contracts.map(({ id }) => [keyOf({ contractId: id }), id]),
     ])
+    isKnown.value = true
   }
 
   const has = (one: Favourable) => keyOf(one) in ids.value
@@ -108,5 +112,5 @@ export const useFavourites = defineStore('favourites', () => {
     return true
   }
 
-  return { ids, load, has, add, remove, toggle }
+  return { ids, isKnown, load, has, add, remove, toggle }
 })

@@ -41,7 +41,7 @@ declare module '@/api/operations' {
       sends: { market?: StockMarket }
       gives: { usPList?: RecommendedShare[]; hkPList?: RecommendedShare[] } | null
     }
-    getContractSelfList: { sends: Page; gives: PagedResult<{ id: Id }> }
+    getContractSelfList: { sends: Page; gives: PagedResult<ContractSymbol & { id: Id; base: string }> }
     addContractSelf: { sends: { contractSymbolId: Id }; gives: null }
     deleteContractSelf: { sends: { contractSymbolId: Id }; gives: null }
     contractSymbolList: { sends: Page; gives: PagedResult<ContractSymbol & { id: Id; base: string }> }

@@ -1,0 +1,61 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { onBackPress, usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { handOver } from '@/kit/hand-over'
+import { pad } from '@/lib/times'
+import { useOrder } from '@/money/order/order'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import type { Broker } from './brokers'
+import { createRequest, type Direction, type TransferRequest } from './transfer'
+
+const today = (now = new Date()) => [now.getFullYear(), pad(now.getMonth() + 1), pad(now.getDate())].join('/')
+
+/** An application to move shares: the broker, the account there, a confirmation, and one request. */
+export function useApplication() {
+  const session = useSession()
+  const direction: Direction = usePage().options.direction === 'out' ? 'out' : 'in'
+  const form = reactive({ broker: undefined as Broker | undefined, accountNumber: '' })
+  const isChoosing = ref(true)
+  const isMissing = ref(false)
+  const owner = computed(() => (session.userAuthInfo.status === 'PASS' ? (session.userAuthInfo.name ?? '') : ''))
+
+  const order = useOrder<TransferRequest, unknown>({
+    send: request => $api.recordStock(request),
+    done(_, request) {
+      handOver.put('stockTransferSent', { request, date: today() })
+      router.replace({ name: 'convertDetail' })
+    },
+    refused({ msg }, request) {
+      showToast(msg || t('order.refused'))
+      order.confirm(request)
+    },
+  })
+
+  function choose(broker: Broker): void {
+    form.broker = broker
+    isChoosing.value = false
+  }
+
+  function check(): void {
+    const request = form.broker && createRequest(direction, form.broker, form.accountNumber, owner.value)
+    isMissing.value = !request
+    if (request) order.confirm(request)
+  }
+
+  const step = computed(() => {
+    if (order.isConfirming.value || order.isSending.value) return 3
+    return isChoosing.value ? 1 : 2
+  })
+
+  onBackPress(() => {
+    if (order.isSending.value || order.isUnknown.value || step.value === 1) return false
+    if (step.value === 3) order.isConfirming.value = false
+    else isChoosing.value = true
+    return true
+  })
+
+  return { direction, form, owner, order, step, isMissing, choose, check }
+}
