@@ -5,8 +5,8 @@ import { type PageOfRows, type PagedList, readPage, usePagedList } from '@/kit/p
 import type { StockMarket } from '@/lib/market-calendar'
 import type { ListedStock } from '@/market/lists/records'
 import { type StockRow, toStockRow } from '@/market/lists/shares'
+import { type Column, nextSorting, sortFields, type Sorting } from '@/market/lists/sorting'
 import { useSession } from '@/store/session'
-import { type Column, nextSorting, sortFields, type Sorting } from './sorting'
 
 /** Shares of one market or of both. */
 export type Scope = 'all' | StockMarket
