@@ -137,3 +137,6 @@ export const {
   warning: vibrateWarning,
   notification: vibrateNotification,
 } = manager.presets
+
+/** While a slider is dragged. The light pulse of an Android phone is too long for that. */
+export const vibrateDrag = () => (phone.platform === 'ios' ? manager.light() : manager.medium())

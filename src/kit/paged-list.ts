@@ -89,7 +89,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     /** Starts anew from the first page; the rows on screen stay until it has arrived. */
     reload: () => fetchPage(1),
     /** All pages that are on screen, without a sign of it: should it fail, the rows on screen simply stay. */
-    renew: () => (rows.value.length ? fetchAgain() : fetchPage(1)),
+    renew: () => (rows.value.length || state.value === 'ready' ? fetchAgain() : fetchPage(1)),
     /** Forgets the rows at once, for another filter or account. */
     restart() {
       rows.value = []

@@ -4,10 +4,15 @@ import { t } from '@/i18n'
 import { switchTabbar } from '@/router/tabs'
 import { selectContract } from './contract'
 
-/** Shows exactly this contract on the trade tab. Without its record the user stays, and is told. */
-export async function showContract(contractId: number | string): Promise<void> {
+/** Chooses exactly this contract, by its own record. Without that the user is told, and all stays as it was. */
+export async function chooseContract(contractId: number | string): Promise<boolean> {
   const reply = await $api.getContractSymbol({ id: contractId })
-  if (!reply) return
-  if (reply.code === 200 && reply.result && selectContract(reply.result)) switchTabbar({ tab: 'trade' })
-  else showToast((reply.code !== 200 && reply.msg) || t('order.getContractInfoFailed'))
+  if (reply?.code === 200 && reply.result && selectContract(reply.result)) return true
+  if (reply) showToast((reply.code !== 200 && reply.msg) || t('order.getContractInfoFailed'))
+  return false
+}
+
+/** Shows it on the trade tab. */
+export async function showContract(contractId: number | string): Promise<void> {
+  if (await chooseContract(contractId)) switchTabbar({ tab: 'trade' })
 }

@@ -1,14 +1,22 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
 import type { ContractPosition } from '@/market/contracts/records'
+import { closableOf } from './close-position'
 
-export interface ProtectionForm {
-  takeProfit: string
-  stopLoss: string
+export type Trigger = 'takeProfit' | 'stopLoss'
+
+/** At which prices a position closes by itself. */
+type Prices = Record<Trigger, string>
+
+export interface ProtectionForm extends Prices {
+  /** In contracts. */
+  volume: string
+  /** The profit is taken by a limit order at its price, or at the market. */
+  isLimit: boolean
 }
 
 /** What is set on a position. The platform writes nothing or 0 where there is none. */
-export const protectionOf = ({ otoProfitPrice, otoLossPrice }: ContractPosition): ProtectionForm => ({
+export const protectionOf = ({ otoProfitPrice, otoLossPrice }: ContractPosition): Prices => ({
   takeProfit: dec.isPositive(otoProfitPrice) ? (dec.plain(otoProfitPrice) ?? '') : '',
   stopLoss: dec.isPositive(otoLossPrice) ? (dec.plain(otoLossPrice) ?? '') : '',
 })
@@ -16,38 +24,77 @@ export const protectionOf = ({ otoProfitPrice, otoLossPrice }: ContractPosition)
 export const isProtected = (position: ContractPosition): boolean =>
   Object.values(protectionOf(position)).some(price => price !== '')
 
-type Problems = Partial<Record<keyof ProtectionForm, string>>
+/** 1 where a position gains when the price rises, else -1. */
+const directionOf = ({ side }: ContractPosition) => (side === 'BUY' ? 1 : -1)
 
-/**
- * The keys of what is wrong with the prices: profits are taken beyond the last price, losses are stopped before the
- * position is closed by force.
- */
-export function findProblems(position: ContractPosition, form: ProtectionForm, last: Figure): Problems {
-  const isLong = position.side === 'BUY'
-  /** Above 0 where the position gains, seen from another price; of an unknown price nothing holds. */
-  const way = (price: string, from: Figure) => (dec.compare(price, from) ?? Number.NaN) * (isLong ? 1 : -1)
-
-  const problems: Problems = {}
-  if (way(form.takeProfit, last) <= 0) {
-    problems.takeProfit = isLong ? 'ct.longTakeProfitHigher' : 'ct.shortTakeProfitLower'
-  }
-  if (way(form.stopLoss, last) >= 0) {
-    problems.stopLoss = isLong ? 'ct.longStopLossLower' : 'ct.shortStopLossHigher'
-  } else if (dec.isPositive(position.reducePrice) && way(form.stopLoss, position.reducePrice) < 0) {
-    problems.stopLoss = isLong ? 'nt.longStopLossBelowLiquidation' : 'nt.shortStopLossAboveLiquidation'
-  }
-  return problems
+/** What closing at a price brings in percent of the margin, counted from the price at which the position was opened. */
+export function returnAt(price: Figure, position: ContractPosition): string | undefined {
+  const { avgPrice, leverageLevel } = position
+  const way = dec.mul(dec.sub(price, avgPrice), directionOf(position) * leverageLevel * 100)
+  return dec.round(dec.div(way, avgPrice), 2)
 }
 
-/** For the whole position. Nothing while both prices are empty, one is wrong, or the last price is unknown. */
+/** The price that brings so many percent. */
+export function priceAt(percent: Figure, position: ContractPosition): string | undefined {
+  const { avgPrice, leverageLevel, pricePrecision } = position
+  const way = dec.div(dec.mul(percent, directionOf(position)), leverageLevel * 100)
+  const price = dec.round(dec.mul(avgPrice, dec.add(1, way)), pricePrecision)
+  return dec.isPositive(price) ? price : undefined
+}
+
+/** Whether the position is closed by force before its stop is reached: then its whole margin is lost. */
+export const isTooLate = (stopLoss: Figure, position: ContractPosition): boolean =>
+  dec.isPositive(position.reducePrice) && dec.compare(stopLoss, position.reducePrice) === -directionOf(position)
+
+type Problems = Partial<Record<Trigger | 'volume', string>>
+
+/** The keys of what is wrong: each check with the text for a long position and the one for a short. */
+type Check = [fails: boolean, long: string, short: string]
+
+/**
+ * Profits are taken beyond the last price and the opening price, losses stopped before them and before the position is
+ * closed by force. Prices far from the opening price are taken for a slip.
+ */
+export function findProblems(position: ContractPosition, form: ProtectionForm, last: Figure): Problems {
+  const { avgPrice } = position
+  const isLong = position.side === 'BUY'
+  /** Above 0 where the position gains, seen from another price; of an unknown price nothing holds. */
+  const way = (price: string, from: Figure) => (dec.compare(price, from) ?? Number.NaN) * directionOf(position)
+  const firstOf = (checks: Check[]) => checks.find(([fails]) => fails)?.[isLong ? 1 : 2]
+  const { takeProfit, stopLoss, volume } = form
+
+  const problems: Problems = {
+    takeProfit: firstOf([
+      [way(takeProfit, last) <= 0, 'ct.longTakeProfitHigher', 'ct.shortTakeProfitLower'],
+      [way(takeProfit, avgPrice) <= 0, 'nt.longTakeProfitTriggerAboveEntry', 'nt.shortTakeProfitTriggerBelowEntry'],
+      [
+        way(takeProfit, isLong ? dec.mul(avgPrice, 2.5) : dec.div(avgPrice, 2.5)) > 0,
+        'nt.longTakeProfitLimit',
+        'nt.shortTakeProfitLimit',
+      ],
+    ]),
+    stopLoss: firstOf([
+      [way(stopLoss, last) >= 0, 'ct.longStopLossLower', 'ct.shortStopLossHigher'],
+      [way(stopLoss, avgPrice) >= 0, 'nt.longStopLossTriggerBelowEntry', 'nt.shortStopLossTriggerAboveEntry'],
+      [isTooLate(stopLoss, position), 'nt.longStopLossBelowLiquidation', 'nt.shortStopLossAboveLiquidation'],
+      [way(stopLoss, dec.mul(avgPrice, isLong ? 0.5 : 2)) < 0, 'nt.longStopLossLimit', 'nt.shortStopLossLimit'],
+    ]),
+    volume: dec.compare(volume, closableOf(position)) === 1 ? 'nt.closeAmountExceedsLimit' : undefined,
+  }
+  return Object.fromEntries(Object.entries(problems).filter(([, key]) => key))
+}
+
+/** Nothing while both prices are empty, something is wrong, or the last price is unknown. */
 export function createProtection(
   position: ContractPosition,
   form: ProtectionForm,
   last: Figure,
 ): Sends<'otoPosition'> | undefined {
-  const given = [form.takeProfit, form.stopLoss].filter(price => price !== '')
-  if (!given.length || !given.every(dec.isPositive) || !dec.isPositive(last)) return undefined
+  const { takeProfit, stopLoss, volume, isLimit } = form
+  const given = [takeProfit, stopLoss].filter(price => price !== '')
+  if (!given.length || ![...given, volume, last].every(dec.isPositive)) return undefined
   if (Object.keys(findProblems(position, form, last)).length) return undefined
-  const { positionId, price, volume } = position
-  return { positionId, takeProfitPrice: form.takeProfit, stopLossPrice: form.stopLoss, price, volume: String(volume) }
+  const { positionId, price } = position
+  const order = { positionId, takeProfitPrice: takeProfit, stopLossPrice: stopLoss, price, volume }
+  return isLimit && takeProfit ? { ...order, closeProfitPrice: takeProfit } : order
 }

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { $api } from '@/api'
+import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { forThisLogin, useSession } from '@/store/session'
@@ -13,15 +14,16 @@ export function usePositions(contractId: () => number | string | undefined = () 
   const session = useSession()
   const contract = useContract()
   const list = usePagedList(
-    async pageNum => {
+    async (pageNum, isQuiet) => {
       if (!session.isLogin) return { rows: [], hasNext: false }
       const query = { pageNum, pageSize: 20, contractSymbolId: contractId() }
-      return readPage(await forThisLogin($api.currentPosition(query)))
+      return readPage(await forThisLogin($api.currentPosition(query, { isQuiet })), isQuiet)
     },
     ({ positionId }) => positionId,
   )
   watch([() => session.isLogin, contractId], list.restart, { immediate: true })
   watch(() => contract.positions, list.renew)
   useCatchUp(list.renew)
+  onPullDown(list.renew)
   return list
 }

@@ -1,0 +1,135 @@
+import { $api, type ApiResponse } from '@/api'
+import { storage } from '@/host/storage'
+import { t } from '@/i18n'
+import { dec, type Figure } from '@/lib/decimal'
+import { directionKey, pairOf } from '@/market/contracts/amounts'
+import { sizeText } from '@/market/contracts/positions/figures'
+import { profitText } from '@/market/contracts/profit'
+import type { ContractPosition } from '@/market/contracts/records'
+import type { SummaryLine } from '@/ui/SummaryRows.vue'
+
+type Answer = Promise<ApiResponse<unknown> | undefined>
+
+/** Something that can't be taken back: what the user reads before, and what is sent when they agree. */
+export interface Question {
+  title: string
+  text: string
+  rows?: SummaryLine[]
+  confirmText: string
+  /** What is meant, in the words of the request: nothing else is sent, whatever happens on screen meanwhile. */
+  order: object
+  send: () => Answer
+  /** What the user reads when it was carried out, and when nobody knows. */
+  done: string
+  unknown: string
+  /** The user may have asked not to be asked again. */
+  habit?: Habit
+}
+
+interface Habit {
+  isOn(): boolean
+  begin(): void
+}
+
+const isSet = (value: unknown) => value === true || value === 'true'
+
+export const closesAtOnce: Habit = {
+  isOn: () => isSet(storage.get('allCloseNoTip')),
+  begin: () => storage.set('allCloseNoTip', true),
+}
+
+/** Every user of the phone decides for themselves. An older app kept one answer for all, which counts for nobody. */
+export const closesAllAtOnce: Habit = {
+  isOn: () => isSet(readUsers()[storage.get<string>('uid') ?? '']),
+  begin: () => storage.set('allCloseOut', { ...readUsers(), [storage.get<string>('uid') ?? '']: true }),
+}
+
+function readUsers(): Record<string, unknown> {
+  const users = storage.get('allCloseOut')
+  return typeof users === 'object' && users !== null ? (users as Record<string, unknown>) : {}
+}
+
+/** Closes the whole of a position at the market. */
+export function askToClose(position: ContractPosition, { last, profit }: { last: Figure; profit: Figure }): Question {
+  const { contractId, positionId, contractName, side, leverageLevel, volume } = position
+  const { title, quote } = pairOf(contractName)
+  // The platform takes the market's price, whatever stands here.
+  const order = { contractId, positionId, orderType: 2 as const, price: dec.plain(last) ?? '', volume: String(volume) }
+  return {
+    title: t('ct.closeWhole', { symbol: title }),
+    text: t('ct.ctNew.marketPricePosition'),
+    rows: [
+      { label: t('ct.ctNew.direction'), value: `${t(directionKey('OPEN', side))} ${leverageLevel}x` },
+      { label: t('ct.positionSize'), value: sizeText(position) },
+      { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profit)} ${quote}` },
+    ],
+    confirmText: t('ct.confirmClose'),
+    order,
+    send: () => $api.closePosition(order),
+    done: t('contractPanel.closed'),
+    unknown: t('ct.closingUnknown'),
+    habit: closesAtOnce,
+  }
+}
+
+/** What was about to be closed may have been filled meanwhile: only what is left now is closed. */
+async function closeRest({ contractId, positionId }: ContractPosition): Answer {
+  const cancelled = await $api.allback({ contractId })
+  if (cancelled?.code !== 200) return cancelled
+  const reply = await $api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId })
+  if (reply?.code !== 200) return reply
+  const rest = reply.result.data.find(one => String(one.positionId) === String(positionId))
+  if (!rest) return reply
+  return $api.closePosition({ contractId, positionId, orderType: 2, price: '', volume: String(rest.volume) })
+}
+
+/** Open orders are about to close a part of it, so they have to go first. */
+export function askToCancelAndClose(position: ContractPosition): Question {
+  const { contractId, positionId, contractName } = position
+  const symbol = pairOf(contractName).title
+  return {
+    title: t('ct.ordersCloseIt'),
+    text: t('ct.limitCloseExists', { symbol }),
+    confirmText: t('ct.cancelAndMarketClose'),
+    order: { cancelAndClose: positionId, contractId },
+    send: () => closeRest(position),
+    done: t('contractPanel.closed'),
+    unknown: t('ct.closingUnknown'),
+  }
+}
+
+/** One contract, or all when there is none. */
+export interface Scope {
+  contractId?: number | string
+  /** Such as BTCUSDT. */
+  symbol: string
+}
+
+const bodyOf = ({ contractId }: Scope) => (contractId === undefined ? {} : { contractId })
+
+export function askToCloseAll(scope: Scope): Question {
+  const isOne = scope.contractId !== undefined
+  return {
+    title: isOne ? t('ct.closeAllOf', { symbol: scope.symbol }) : t('ct.closeAllPositions'),
+    text: isOne ? t('ct.closeAllOfText', { symbol: scope.symbol }) : t('ct.oneClickCloseFull'),
+    confirmText: t('contractPanel.confirmCloseAll'),
+    order: { closeAll: bodyOf(scope) },
+    send: () => $api.closePositionAll(bodyOf(scope)),
+    done: t('contractPanel.closed'),
+    unknown: t('ct.closingUnknown'),
+    habit: closesAllAtOnce,
+  }
+}
+
+export function askToCancelAll(scope: Scope): Question {
+  const isOne = scope.contractId !== undefined
+  return {
+    title: isOne ? t('ct.cancelAllOf', { symbol: scope.symbol }) : t('contractPanel.cancelAll'),
+    text: isOne ? t('ct.cancelAllOfText', { symbol: scope.symbol }) : t('contractPanel.cancelAllText'),
+    confirmText: t('ct.cancelAllOrders'),
+    order: { cancelAll: bodyOf(scope) },
+    send: () => $api.allback(bodyOf(scope)),
+    done: t('ct.orderCancelSuccess'),
+    unknown: t('ct.cancelUnknown'),
+  }
+}

@@ -1,0 +1,51 @@
+import { computed, onScopeDispose, ref } from 'vue'
+import { useRepeated } from '@/kit/repeat'
+import { useContract } from '@/market/contracts/contract'
+import { usePositions } from '@/market/contracts/positions/positions'
+import { useOrders } from '@/money/contracts/orders/use-orders'
+import { useAutoClose } from '@/money/coupons/auto-close'
+import { orderPlaced, ordersInDoubt } from '../order/ticket'
+import { useFollowedOrder } from './follow-order'
+import type { Scope } from './questions'
+
+/** The user's open positions and orders, of the contract on screen or of all, and what has become of a new order. */
+export function usePanel() {
+  const contract = useContract()
+  const tab = ref<'positions' | 'orders'>('positions')
+  const isNarrow = ref(false)
+  /** Lists, questions and requests all go by this. */
+  const scope = computed((): Scope => ({
+    contractId: isNarrow.value ? contract.rules?.id : undefined,
+    symbol: contract.symbol.toUpperCase(),
+  }))
+
+  const positions = usePositions(() => scope.value.contractId)
+  const orders = useOrders(
+    () => 'delegatingOrder',
+    () => scope.value.contractId,
+  )
+  const renew = () => Promise.all([positions.renew(), orders.renew()])
+  useRepeated(orders.renew, 5000)
+
+  const { open, timeLeft } = useAutoClose({
+    rows: () => positions.rows.value,
+    closesAt: ({ autoCloseTime }) => autoCloseTime,
+    closed: renew,
+  })
+  const counts = computed(() => ({
+    positions: (positions.total.value ?? 0) - (positions.rows.value.length - open.value.length),
+    orders: orders.total.value ?? 0,
+  }))
+
+  const follow = useFollowedOrder(renew)
+  onScopeDispose(
+    orderPlaced.add(({ id, isLimit }) => {
+      tab.value = isLimit ? 'orders' : 'positions'
+      void renew()
+      if (isLimit && contract.rules) void follow(id, contract.rules.id)
+    }),
+  )
+  onScopeDispose(ordersInDoubt.add(renew))
+
+  return { tab, isNarrow, scope, positions, orders, open, timeLeft, counts, renew }
+}
