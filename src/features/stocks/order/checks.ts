@@ -1,0 +1,175 @@
+import { amountText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { Side } from '@/market/contracts/records'
+import {
+  buyableShares,
+  currencyOf,
+  isWholeLots,
+  largestSale,
+  fromDollars,
+  priceBand,
+  purchaseCost,
+  sellableShares,
+  type Units,
+} from '@/market/stocks/ordering'
+
+/** What the user has entered. */
+export interface Entry {
+  side: Side
+  isLimit: boolean
+  /** Of a limit order. */
+  price: string
+  /** Counts money instead of shares. */
+  byAmount: boolean
+  amount: string
+}
+
+/** What an order is held to. A figure that is unknown is missing, and then the platform alone decides about it. */
+export interface Terms extends Units {
+  /** Decimals of a price. */
+  decimals: number
+  last?: Figure
+  /** What the account holds that pays, and what trial funds pay beside it. */
+  cash?: string
+  gift?: string
+  /** Shares that are free, and those that open orders are about to sell. */
+  held?: Figure
+  bound?: Figure
+  /** The largest single orders, in US dollars. */
+  mostBought?: Figure
+  mostSold?: Figure
+  /** The platform has told what the order would be charged. */
+  hasFees?: boolean
+}
+
+export interface Problem {
+  key: string
+  params?: Record<string, string>
+}
+
+/** The price by which an order is sized; nothing while it is unknown or missing. */
+export function priceOf({ isLimit, price }: Entry, { last }: Pick<Terms, 'last'>): string | undefined {
+  const chosen = dec.plain(isLimit ? price : last)
+  return dec.isPositive(chosen) ? chosen : undefined
+}
+
+export const buyable = (entry: Entry, terms: Terms): string | undefined =>
+  buyableShares(terms, terms.cash, priceOf(entry, terms), fromDollars(terms.market, terms.mostBought))
+
+export const sellable = (entry: Entry, terms: Terms): string | undefined =>
+  sellableShares(terms, terms.held, priceOf(entry, terms), fromDollars(terms.market, terms.mostSold))
+
+const isMore = (a: Figure, b: Figure) => dec.compare(a, b) === 1
+const isLess = (a: Figure, b: Figure) => dec.compare(a, b) === -1
+
+/** The key of what is unusual about a limit. Such an order is taken all the same. */
+export function judgePrice({ side, price }: Pick<Entry, 'side' | 'price'>, last: Figure): string | undefined {
+  const band = priceBand(last)
+  if (!band || !dec.isPositive(price)) return undefined
+  if (isMore(price, band.high)) {
+    return side === 'BUY' ? 'ct.buyPriceExceeds115Percent' : 'ct.sellPriceExceeds115Percent'
+  }
+  if (isLess(price, band.low)) return side === 'BUY' ? 'ct.buyPriceBelow85Percent' : 'ct.sellPriceBelow85Percent'
+  return undefined
+}
+
+/** The money doesn't reach for one trading unit. */
+export function isBelowOneLot(entry: Entry, terms: Terms): boolean {
+  return (
+    entry.side === 'BUY' && !entry.byAmount && dec.isPositive(terms.cash) && isLess(buyable(entry, terms), terms.lot)
+  )
+}
+
+/** A purchase needs more than the account holds. The platform decides whether it takes it. */
+export function isShort(entry: Entry, terms: Terms): boolean {
+  const { side, isLimit, byAmount, amount } = entry
+  if (side !== 'BUY') return false
+  const cost = byAmount ? amount : dec.mul(dec.mul(amount, priceOf(entry, terms)), isLimit ? '1.05' : 1)
+  return isMore(dec.sub(cost, terms.gift ?? 0), terms.cash)
+}
+
+export const hasNothingToSell = ({ held, bound }: Terms): boolean => dec.isZero(held) && !dec.isPositive(bound)
+
+function findHoldingProblem({ amount }: Entry, { held, bound }: Terms): Problem | undefined {
+  if (!isMore(amount, held)) return undefined
+  if (dec.isPositive(bound)) return { key: 'ct.sellQuantityExceedsAvailable' }
+  return dec.isPositive(held)
+    ? { key: 'ct.sellQuantityExceedsHolding', params: { holdNum: amountText(held) } }
+    : { key: 'ct.noStockToSell' }
+}
+
+function findUnitProblem({ side, amount }: Entry, terms: Terms): Problem | undefined {
+  const params = { lot: amountText(terms.lot) }
+  if (side === 'SELL' && isLess(terms.held, terms.lot)) return { key: 'stockOrder.onlyRemainder', params }
+  if (terms.market === 'HK') return isWholeLots(amount, terms) ? undefined : { key: 'ct.minTradeUnit', params }
+  return isLess(amount, terms.lot) ? { key: 'stockOrder.fewestShares', params } : undefined
+}
+
+function findShareLimitProblem(entry: Entry, terms: Terms): Problem | undefined {
+  const { side, amount } = entry
+  if (side === 'BUY') {
+    // What can be bought leaves room for a price that rises before the button is tapped: this is that room.
+    const money = dec.min(terms.cash, fromDollars(terms.market, terms.mostBought) ?? terms.cash)
+    const most = buyable(entry, terms)
+    const isOver = isMore(dec.mul(amount, priceOf(entry, terms)), money) && !isLess(most, terms.lot)
+    return isOver ? { key: 'ct.exceedsSingleBuyLimitShares', params: { maxOrder: amountText(most) } } : undefined
+  }
+  const most = largestSale(terms, priceOf(entry, terms), fromDollars(terms.market, terms.mostSold))
+  return isMore(amount, most)
+    ? { key: 'ct.exceedsSingleSellLimitShares', params: { maxOrder: amountText(most) } }
+    : undefined
+}
+
+function findShareProblem(entry: Entry, terms: Terms): Problem | undefined {
+  const holding = entry.side === 'SELL' ? findHoldingProblem(entry, terms) : undefined
+  return holding ?? findUnitProblem(entry, terms) ?? findShareLimitProblem(entry, terms)
+}
+
+/** The least that is worth ordering, with some room for the price. */
+const leastAmount = (price: Figure, { lot, decimals }: Terms) =>
+  dec.round(dec.mul(dec.mul(lot, price), '1.1'), decimals)
+
+function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
+  const { side, amount } = entry
+  const { market, held, hasFees, mostBought, mostSold } = terms
+  const symbol = currencyOf(market)
+  const price = priceOf(entry, terms)
+  const isPurchase = side === 'BUY'
+  if (!isPurchase && hasNothingToSell(terms)) return { key: 'ct.noStockToSell' }
+
+  const least = hasFees ? leastAmount(price, terms) : undefined
+  if (isLess(amount, least)) {
+    return {
+      key: isPurchase ? 'stockOrder.purchaseTooSmall' : 'stockOrder.saleTooSmall',
+      params: { minAmount: amountText(least), symbol },
+    }
+  }
+  const most = fromDollars(market, isPurchase ? mostBought : mostSold)
+  if (isMore(amount, most)) {
+    const limit = amountText(most)
+    return isPurchase
+      ? { key: 'ct.exceedsSingleBuyLimitAmount', params: { maxBuyUsdAmount: limit, symbol } }
+      : { key: 'ct.exceedsSingleSellLimitAmount', params: { maxSellUsdAmount: limit, symbol } }
+  }
+  const worth = isPurchase ? undefined : dec.mul(held, price)
+  // The price may fall a little after all of them were chosen.
+  if (!isMore(amount, dec.mul(worth, '1.01'))) return undefined
+  const params = { holdNum: amountText(held), maxSellValue: amountText(worth, 0), symbol }
+  return { key: 'ct.maxSellableAmount', params }
+}
+
+/** What a purchase takes from the account, or what a sale brings, before it is known exactly. */
+export function estimate(entry: Entry, terms: Terms): string | undefined {
+  const { side, byAmount, amount } = entry
+  if (!dec.isPositive(amount)) return undefined
+  const price = priceOf(entry, terms)
+  if (side === 'SELL') return dec.raise(byAmount ? amount : dec.mul(amount, price), 2)
+  const cost = byAmount ? dec.raise(amount, 2) : purchaseCost(amount, price)
+  return dec.max(dec.sub(cost, terms.gift ?? 0), 0)
+}
+
+/** What keeps the entered quantity or amount from being ordered; nothing while it is empty. */
+export function findProblem(entry: Entry, terms: Terms): Problem | undefined {
+  if (!dec.isPositive(entry.amount)) return undefined
+  return entry.byAmount ? findMoneyProblem(entry, terms) : findShareProblem(entry, terms)
+}

@@ -1,0 +1,100 @@
+import { computed, shallowRef, watch } from 'vue'
+import { onPageShow } from '@/host/page'
+import { dec } from '@/lib/decimal'
+import { currencyOf, fromDollars, readUnits } from '@/market/stocks/ordering'
+import { useStock } from '@/market/stocks/stock'
+import { usePaySources } from '@/money/bank/pay-sources'
+import type { OrderCoupon } from '@/money/coupons/order-coupon'
+import { useOrderCoupons } from '@/money/coupons/use-order-coupons'
+import { useConnection } from '@/store/connection'
+import { useSession } from '@/store/session'
+import { buyable, estimate, findProblem, isBelowOneLot, isShort, sellable, type Terms } from './checks'
+import { findMissing } from './placing'
+import { amountAt, placeOf } from './slider'
+import { startTicket, ticket } from './ticket'
+import { useFeesKnown } from './use-fees-known'
+
+/** What the user has entered for the stock on screen, and all that follows from it. */
+export function useOrderForm() {
+  const stock = useStock()
+  const session = useSession()
+  const connection = useConnection()
+  watch(() => `${stock.market} ${stock.code}`, startTicket, { immediate: true, flush: 'sync' })
+
+  const currency = computed(() => currencyOf(stock.market))
+  // Banks hold US dollars only for shares from there.
+  const sources = usePaySources(() => currency.value, { takesBanks: () => stock.market !== 'HK' })
+  const fundingAccount = computed(() => sources.sources.value.find(({ type }) => type === 'FUND'))
+  const account = computed(() => (ticket.side === 'BUY' ? sources.source.value : fundingAccount.value))
+  const coupons = useOrderCoupons('us')
+  const chosen = shallowRef<OrderCoupon>()
+  const coupon = computed({
+    get: () => (ticket.side === 'BUY' ? chosen.value : undefined),
+    set(wanted) {
+      chosen.value = wanted
+      // Trial funds pay a sum of money and not a number of shares.
+      if (wanted?.type === 'TRIAL' && !ticket.byAmount) countBy(true)
+    },
+  })
+
+  const last = computed(() => (connection.isLive ? dec.plain(stock.price) : undefined))
+  const hasFees = useFeesKnown(ticket, () => last.value)
+  const terms = computed<Terms>(() => ({
+    ...readUnits(stock.market, stock.rule),
+    decimals: stock.decimals,
+    last: last.value,
+    cash: session.isLogin ? dec.cut(account.value?.available, 2) : undefined,
+    gift: coupon.value?.type === 'TRIAL' ? fromDollars(stock.market, coupon.value.amount) : undefined,
+    held: session.isLogin ? stock.sellable : undefined,
+    bound: stock.bound,
+    mostBought: stock.info?.maxBuyUsdAmount,
+    mostSold: stock.info?.maxSellUsdAmount,
+    hasFees: hasFees.value,
+  }))
+
+  const loadShares = () => (session.isLogin ? stock.loadShares() : Promise.resolve(false))
+  const load = async () => (await Promise.all([loadShares(), sources.load()]))[0]
+  onPageShow(loadShares)
+  watch(() => [stock.code, stock.market, session.isLogin], loadShares, { immediate: true })
+  watch(() => stock.orderChange, load)
+
+  function choose(side: typeof ticket.side): void {
+    if (side === ticket.side) return
+    Object.assign(ticket, { side, amount: '' })
+    sources.chosen.value = ''
+  }
+
+  function countBy(byAmount: boolean): void {
+    Object.assign(ticket, { byAmount, amount: '' })
+  }
+
+  return {
+    stock,
+    currency,
+    sources,
+    account,
+    fundingAccount,
+    coupons,
+    coupon,
+    terms,
+    missing: computed(() =>
+      findMissing(ticket, terms.value, { isLive: connection.isLive, hasRule: Boolean(stock.rule) }),
+    ),
+    problem: computed(() => findProblem(ticket, terms.value)),
+    /** What can be bought, or sold. */
+    most: computed(() => (ticket.side === 'BUY' ? buyable(ticket, terms.value) : sellable(ticket, terms.value))),
+    estimate: computed(() => estimate(ticket, terms.value)),
+    isShort: computed(() => isShort(ticket, terms.value)),
+    isBelowOneLot: computed(() => isBelowOneLot(ticket, terms.value)),
+    percent: computed({
+      get: () => placeOf(ticket, terms.value),
+      set: percent => (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
+    }),
+    choose,
+    countBy,
+    /** Tells whether an answer came. */
+    load,
+  }
+}
+
+export type OrderForm = ReturnType<typeof useOrderForm>

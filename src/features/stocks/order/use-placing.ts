@@ -1,0 +1,109 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { showToast } from '@/host/toast'
+import { vibrateMedium } from '@/host/vibrate'
+import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
+import { useRepeated } from '@/kit/repeat'
+import { dec } from '@/lib/decimal'
+import type { StockOrderRequest, StockOrderTaken } from '@/market/stocks/records'
+import { useOrder } from '@/money/order/order'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import { hasNothingToSell } from './checks'
+import { identityWanted, orderNoted, regionRefused } from './gates'
+import { createOrder, noteOf, splitNotice } from './placing'
+import { orderPlaced, ticket } from './ticket'
+import type { OrderForm } from './use-order-form'
+
+/** What an order met with instead of being placed. */
+type Obstacle = 'funds' | 'deposit' | 'message' | 'personal'
+
+/** From the tap on the order button to a definite answer: one tap is one order. */
+export function usePlacing(form: OrderForm) {
+  const { stock, coupon, terms } = form
+  const session = useSession()
+  const obstacle = ref<Obstacle>()
+  const message = ref('')
+  /** Each new number shakes what the order lacks. */
+  const shakes = reactive({ amount: 0, problem: 0 })
+  /** After a lost answer nothing is ordered by figures from before. */
+  const isInDoubt = ref(false)
+
+  /** The platform may have taken the order: a coupon serves once, and the lists show how things stand. */
+  function finish(request: StockOrderRequest, isNoted: boolean): void {
+    coupon.value = undefined
+    void form.coupons.load()
+    ticket.amount = ''
+    orderPlaced.call({ waits: isNoted || request.orderType === 'LMT' || stock.marketStatus?.status !== 'TRADING' })
+  }
+
+  const order = useOrder<StockOrderRequest, StockOrderTaken | null>({
+    send: request => $api.stockOrderCreate(request),
+    done(taken, request) {
+      finish(request, false)
+      const note = noteOf(taken?.msg)
+      showToast(note ?? t('ct.orderSuccess'), { icon: note ? undefined : 'success' })
+    },
+    refused(answer, request) {
+      const { code, msg } = answer
+      if (code === 7777) orderNoted.call(splitNotice(msg))
+      if (code === 7771 || code === 7770) show('message', msg)
+      if ([7777, 7771, 7770].includes(code)) finish(request, true)
+      else if (code === 50000) show('deposit')
+      else if (code === 14300) identityWanted.call()
+      else if (code === 14301) regionRefused.call()
+      else showRefusal(answer)
+    },
+    // Lists and balances all follow this.
+    settled: () => (stock.orderChange = { at: Date.now() }),
+  })
+
+  function show(found: Obstacle, text = ''): void {
+    message.value = text
+    obstacle.value = found
+  }
+
+  function shake(part: keyof typeof shakes): void {
+    shakes[part]++
+    vibrateMedium()
+  }
+
+  const needsMoney = computed(() => ticket.side === 'BUY' && dec.isZero(terms.value.cash) && !coupon.value)
+
+  function press(): void {
+    if (order.isSending.value || isInDoubt.value) return
+    if (!session.isLogin) return void router.push({ name: 'login' })
+    if (storage.get('STOCK_ACCOUNT_MODE') === 'personal') {
+      void $api.switchLog({ transferDirection: 'personal' }, { isQuiet: true })
+      return show('personal')
+    }
+    if (needsMoney.value) return show('funds')
+    if (form.missing.value) return
+    if (!dec.isPositive(ticket.amount)) return shake('amount')
+    if (form.problem.value || (ticket.side === 'SELL' && hasNothingToSell(terms.value))) return shake('problem')
+    const request = createOrder(ticket, terms.value, {
+      stock,
+      isForToday: ticket.isForToday,
+      payer: form.account.value,
+      coupon: coupon.value,
+    })
+    if (!request) return shake('problem')
+    order.confirm(request)
+    void order.send()
+  }
+
+  async function leaveUnknown(): Promise<void> {
+    isInDoubt.value = true
+    ticket.amount = ''
+    order.leaveUnknown()
+    stock.orderChange = { at: Date.now() }
+    isInDoubt.value = !(await form.load())
+  }
+  useRepeated(async () => isInDoubt.value && (isInDoubt.value = !(await form.load())), 3000)
+
+  return { order, press, needsMoney, obstacle, message, shakes, isInDoubt, leaveUnknown }
+}
+
+export type Placing = ReturnType<typeof usePlacing>
