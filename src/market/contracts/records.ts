@@ -48,6 +48,12 @@ export interface ContractRules {
   /** How far from the last price orders may be, as fractions of 1. */
   marketPriceLimit?: Figure
   limitPriceLimit?: Figure
+  /** The largest position, in contracts. */
+  totalPiece?: Figure
+  /** Since a day ago; the amount in its quote. */
+  highPrice?: Figure
+  lowPrice?: Figure
+  amount?: Figure
 }
 
 /** An open position of the user; a text in place of a figure means that there is none yet. */

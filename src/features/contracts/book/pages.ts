@@ -1,3 +1,8 @@
 import type { Page } from '@/router/pages'
 
-export const pages: Page[] = [{ path: 'pagesA/project/trade/test' }]
+export const pages: Page[] = [
+  {
+    path: 'pagesA/project/trade/test',
+    component: () => import('./SampleBookPage.vue'),
+  },
+]
