@@ -1,0 +1,69 @@
+// @vitest-environment node
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import type { DepositChange, PayeeRecord } from '../../src/features/fiat/records.ts'
+import type { BankAccount } from '../../src/money/bank/records.ts'
+import { Client } from '../client.ts'
+import { demo } from '../demo.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+
+let sandbox: Sandbox
+let lin: Client
+let account: BankAccount
+beforeEach(async () => {
+  sandbox = await startSandbox()
+  lin = await new Client(sandbox.url).signIn(demo)
+  account = await load()
+})
+afterEach(() => sandbox.stop())
+
+async function load(): Promise<BankAccount> {
+  const { result } = await lin.call<BankAccount[]>('getAccountInfo', { coinId: 'USD' })
+  return result[0]!
+}
+const payees = async () => (await lin.call<PayeeRecord[]>('bankAccounts', { type: 0, asset: 'USD' })).result
+
+const send = (payee: PayeeRecord, amount: string) =>
+  lin.call('createWithDraw', {
+    sourceAccountId: account.accountId,
+    destinationCounterpartyId: payee.counterpartyId,
+    withdrawalRail: payee.paymentType,
+    amount,
+  })
+
+it('sends money to a payee that is active, with its fee, and brings back what a bank refuses', async () => {
+  const [active, , frozen] = await payees()
+  expect((await send(frozen!, '100')).code).toBe(400)
+  await lin.steer('payout', { length: 1000, fails: true })
+  expect((await send(active!, '100')).code).toBe(200)
+  expect(Number((await load()).availableBalance)).toBeCloseTo(Number(account.balance) - 103.8, 2)
+  await lin.steer('clock', { move: 2000 })
+  expect((await load()).availableBalance).toBe(account.availableBalance)
+  await lin.steer('payout', { length: 1000 })
+  await send(active!, '100')
+  await lin.steer('clock', { move: 2000 })
+  expect(Number((await load()).balance)).toBeCloseTo(Number(account.balance) - 103.8, 2)
+})
+
+it('turns money that comes in into the chosen coin, and shows payers where to send it', async () => {
+  await lin.call('autoExchangeCoinAccount', { accountId: account.accountId, coin: 'USDT' })
+  const balance = async () => {
+    const { result } = await lin.call<{ balance: string }>('symbolAvailableBalance', {
+      account: 'FUNDS',
+      symbol: 'USDT',
+    })
+    return Number(result.balance)
+  }
+  const before = await balance()
+  await lin.steer('bank-deposit', { user: demo.email, amount: '500', rail: 'ACH' })
+  expect((await load()).balance).toBe(account.balance)
+  expect((await balance()) - before).toBeGreaterThan(490)
+
+  const { uid } = (await lin.call<{ uid: string }>('getUserInfo')).result
+  const visitor = new Client(sandbox.url)
+  const ask = (fields: object) =>
+    visitor.call<DepositChange>('createDeposit', { accountId: account.accountId, ...fields })
+  expect((await ask({})).code).toBe(404)
+  const { result } = await ask({ isPayment: 1, uid })
+  expect(result.deposit_source.deposit_instructions).toHaveLength(3)
+  expect((await ask({ isPayment: 1, uid: '10086999' })).code, 'another user’s name on it').toBe(404)
+})
