@@ -2,9 +2,6 @@ import { fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 
-/** In what the shares of a market are paid. */
-export const marketCurrency = (market: string): string => (market === 'HK' ? 'HKD' : 'USD')
-
 /** Ten digits are seconds, more are milliseconds; some times come as a text for the eye. */
 export function timeText(time: Figure): string {
   if (time && Number.isNaN(Number(time))) return String(time)
@@ -16,4 +13,10 @@ export function profitText(profit: Figure, currency: string): { value: string; t
   const sign = dec.compare(profit, 0)
   const value = `${sign === 1 ? '+' : ''}${fixedText(profit)} ${currency}`
   return { value, tone: sign ? (sign === 1 ? 'rise' : 'fall') : undefined }
+}
+
+/** The price of a share, to its last digit and with cents in any case. */
+export function sharePrice(price: Figure): string {
+  const decimals = dec.plain(price)?.split('.')[1]?.length ?? 0
+  return fixedText(price, Math.max(2, decimals))
 }

@@ -1,7 +1,8 @@
 import { t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
-import { marketCurrency } from '@/market/stocks/figures'
+import { sharePrice } from '@/market/stocks/figures'
+import { currencyOf } from '@/market/stocks/ordering'
 import type { StockOrder } from '@/market/stocks/records'
 
 /** The price of an order can be changed until something of it is filled. */
@@ -9,13 +10,13 @@ export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: Sto
   algoStrategy !== 1 && dealpercent === '0%' && orderingMethod === 'byQuantity'
 
 export const limitText = ({ algoStrategy, wtPrice }: StockOrder): string =>
-  algoStrategy === 1 ? t('ct.us.atMarket') : amountText(wtPrice)
+  algoStrategy === 1 ? t('ct.us.atMarket') : sharePrice(wtPrice)
 
 /** How much of an order is filled, in what it was ordered in. */
 export function filledFigure(order: StockOrder): { label: string; value: string } {
   if (Number(order.entruType) === 1) {
     return {
-      label: `${t('ct.delegationAmountLabel')} (${marketCurrency(order.market)})`,
+      label: `${t('ct.delegationAmountLabel')} (${currencyOf(order.market)})`,
       value: `${fixedText(order.filledCashAmount)} / ${fixedText(order.priceoramount)}`,
     }
   }

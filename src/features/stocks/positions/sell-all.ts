@@ -4,6 +4,7 @@ import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
 import { dec, type Figure } from '@/lib/decimal'
 import { holdingKey } from '@/market/stocks/holding-value'
+import { fromDollars } from '@/market/stocks/ordering'
 import type { StockHolding, StockOrder } from '@/market/stocks/records'
 import type { Notice } from '@/money/stocks/notices'
 import type { StockCloseAllResult, StockCloseInfo } from '@/money/stocks/records'
@@ -23,13 +24,6 @@ export interface Clearance {
   info: StockCloseInfo
 }
 
-/** Hong Kong dollars for one of the United States, as the platform's limits count them. */
-const hongKongDollars = 7.75
-
-function isTooLarge({ marketValue, market }: StockHolding, largest: Figure): boolean {
-  return dec.compare(marketValue, market === 'HK' ? dec.mul(largest, hongKongDollars) : largest) === 1
-}
-
 export function planClearance(
   holdings: StockHolding[],
   orders: StockOrder[],
@@ -41,7 +35,7 @@ export function planClearance(
     symbols: [...new Set(holdings.map(({ symbol }) => symbol).filter(Boolean))],
     shares: dec.cut(dec.sum(holdings.map(({ holdTotal }) => holdTotal)), 5) ?? '0',
     cancelled: orders.filter(({ orderType }) => orderType === 'SELL').length,
-    isSplit: holdings.some(holding => isTooLarge(holding, largest)),
+    isSplit: holdings.some(({ marketValue, market }) => dec.compare(marketValue, fromDollars(market, largest)) === 1),
     info,
   }
 }

@@ -2,7 +2,7 @@ import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { type FeeRule, feeRules, isPlatformFee, type StockFee } from '@/market/stocks/fees'
-import { marketCurrency } from '@/market/stocks/figures'
+import { currencyOf } from '@/market/stocks/ordering'
 
 export interface FeeLine {
   label: string
@@ -49,7 +49,7 @@ const wordings: Record<StockMarket, Partial<Record<StockFee, Wording>>> = {
 
 function feeLine({ fee, perShare, rate, least, most, onlySales }: FeeRule, market: StockMarket): FeeLine {
   const { label = '', details = [] } = wordings[market][fee] ?? {}
-  const money = (amount: string) => `${amount} ${marketCurrency(market)}`
+  const money = (amount: string) => `${amount} ${currencyOf(market)}`
   const isOwn = isPlatformFee(fee)
   return {
     label: t(label),
@@ -79,6 +79,6 @@ export const leastFees = (market: StockMarket): string[] =>
     .map(({ fee, least }) =>
       t('stockFee.leastOf', {
         fee: t(wordings[market][fee]?.label ?? ''),
-        amount: `${least} ${marketCurrency(market)}`,
+        amount: `${least} ${currencyOf(market)}`,
       }),
     )

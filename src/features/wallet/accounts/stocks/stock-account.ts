@@ -6,7 +6,8 @@ import type { StockMarket } from '@/lib/market-calendar'
 import { useAssetFigures } from '@/money/totals/assets'
 import { usePriced } from '@/money/totals/priced'
 import { useSettings } from '@/store/settings'
-import { marketCurrency, profitText } from '@/market/stocks/figures'
+import { profitText } from '@/market/stocks/figures'
+import { currencyOf } from '@/market/stocks/ordering'
 
 const assetTypes: Record<StockMarket, number> = { US: 3, HK: 4 }
 
@@ -15,7 +16,7 @@ export function useStockAccount(market: StockMarket) {
   const settings = useSettings()
   const assetType = assetTypes[market]
   const assets = useAssetFigures([assetType])
-  const currency = marketCurrency(market)
+  const currency = currencyOf(market)
   const account = usePriced(currency, (_, options) => $api.stockAccount({ market }, options))
 
   return {

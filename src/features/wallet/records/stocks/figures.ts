@@ -3,7 +3,8 @@ import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { changeText } from '@/lib/percents'
-import { marketCurrency, profitText, timeText } from '@/market/stocks/figures'
+import { profitText, timeText } from '@/market/stocks/figures'
+import { currencyOf } from '@/market/stocks/ordering'
 import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
 import type { DetailLine } from '@/ui/DetailRows.vue'
 
@@ -27,7 +28,7 @@ export function orderFigures(order: StockOrder): DetailLine[] {
 }
 
 export function holdingFigures(holding: StockHolding): DetailLine[] {
-  const currency = marketCurrency(holding.market)
+  const currency = currencyOf(holding.market)
   const today = profitText(holding.todayPL, currency)
   return [
     line('nt.positionAvailable', pair(holding.holdTotal, holding.canUseTotal)),
@@ -39,12 +40,12 @@ export function holdingFigures(holding: StockHolding): DetailLine[] {
 
 /** Its open profit, as an amount and as a share of what was paid. */
 export function holdingProfit({ ykAmount, ykRate, market }: StockHolding) {
-  const { value, tone } = profitText(ykAmount, marketCurrency(market))
+  const { value, tone } = profitText(ykAmount, currencyOf(market))
   return { amount: value, rate: changeText(dec.mul(ykRate, 100)), tone }
 }
 
 export function tradeFigures(trade: StockTrade, market: StockMarket): DetailLine[] {
-  const money = (figure: Figure) => `${amountText(figure)} ${marketCurrency(market)}`
+  const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(market)}`
   return [
     line('ct.soldPrice', money(trade.filledPrice ?? trade.price)),
     line('ct.volume', amountText(trade.filledQuantity ?? trade.amount)),
