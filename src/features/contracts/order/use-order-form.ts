@@ -1,5 +1,5 @@
 import { computed, reactive, watch } from 'vue'
-import { onPageShow } from '@/host/page'
+import { onPullDown } from '@/host/page'
 import { dec } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import { isOnStep, toStep } from '@/market/contracts/order-amounts'
@@ -28,7 +28,10 @@ export function useOrderForm() {
   const balance = useBalance(coin, 'CONTRACT')
   const funds = useBalance(coin, 'FUNDS')
   const coupons = useOrderCoupons('contract')
-  onPageShow(() => session.isLogin && Promise.all([session.getIpInfo(), session.getUserAuthInfo()]))
+  const loadMeans = () => Promise.all([balance.load(), funds.load(), coupons.load()])
+  onPullDown(loadMeans)
+  // A position that was closed has given its margin back.
+  watch(() => contract.positions, loadMeans)
 
   /** `percent` is a share of what is possible; above 0 it takes the amount's place. */
   const entry = reactive<{ amount: string; percent: number; coupon?: OrderCoupon }>(emptyEntry())
@@ -91,7 +94,7 @@ export function useOrderForm() {
     available: balance.available,
     funds: funds.available,
     coupons,
-    loadMeans: () => Promise.all([balance.load(), funds.load(), coupons.load()]),
+    loadMeans,
   }
 }
 

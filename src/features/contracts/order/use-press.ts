@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
@@ -54,6 +54,12 @@ export function usePress(form: OrderForm) {
     },
     settled: form.loadMeans,
   })
+
+  // The confirmation compares the order with the live prices of its own contract.
+  watch(
+    () => contract.symbol,
+    () => (order.isConfirming.value = false),
+  )
 
   const problemText = ({ key, amount }: Problem) =>
     t(key, { amount: amount && `${amount} ${unitLabel(contractUnit.value, contract)}` })

@@ -1,0 +1,103 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import type { ContractOrder } from '../src/market/contracts/records.ts'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+let page: Page
+let sent = 0
+
+const spendable = () =>
+  app.sandbox.world.ledger
+    .available({
+      uid: app.sandbox.world.people.byEmail(lin.email)?.uid ?? '',
+      account: 'CONTRACT',
+      coin: 'USDT',
+    })
+    .toNumber()
+const quantity = () => page.getByRole('textbox', { name: 'Quantity' })
+const confirm = () => page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
+
+beforeEach(async () => {
+  await app.client().steer('freeze-prices')
+  page = await app.open({ as: lin, at: '/pagesA/project/trade/index' })
+  sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/createOrder'))))
+})
+
+test('a position takes its margin from the balance, once and as it was confirmed', async () => {
+  const before = spendable()
+  await quantity().fill('1000')
+  await page.getByRole('button', { name: 'Open Short' }).click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByText('Open Short · BTCUSDT Perp').waitFor()
+  await sheet.getByText('100.00 USDT').waitFor()
+  await confirm().dblclick()
+  await page.getByText('Order successfully placed').waitFor()
+  // Contracts are whole, so a little less than what was asked for is opened; the fee is half a thousandth.
+  const paid = before - spendable()
+  expect([paid > 90, paid < 101, sent]).toEqual([true, true, 1])
+  const left = spendable().toLocaleString('en-US', { maximumFractionDigits: 2, minimumFractionDigits: 2 })
+  await page.getByRole('button', { name: `Available ${left.slice(0, -1)}` }).waitFor()
+  expect(await quantity().inputValue()).toBe('')
+})
+
+test('an order whose answer was lost reads unknown, and is not sent again', async () => {
+  const before = spendable()
+  await app.client().steer('fault', { path: 'createOrder', answer: 'drop' })
+  await quantity().fill('500')
+  await page.getByRole('button', { name: 'Open Long' }).click()
+  await confirm().click()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'See positions' }).click()
+  await expect.poll(() => quantity().inputValue()).toBe('')
+  expect([sent, before - spendable() > 40]).toEqual([1, true])
+})
+
+test('another contract is ordered by its own price and limits, while frames and answers of the former pour in', async () => {
+  await quantity().fill('500')
+  await app.client().steer('fault', { path: 'getContractSymbol', delay: 1500, count: 1 })
+  await page.reload()
+  await quantity().fill('500')
+  const trade = { id: 1, price: 123_456, side: 'BUY', vol: 1, ds: '' }
+  const flood = setInterval(() => {
+    for (let count = 0; count < 5; count++) {
+      app.sandbox.world.publish('market_e_btcusdt_trade_ticker', { tick: { id: 1, data: [trade] } })
+    }
+  }, 1)
+  try {
+    await page
+      .getByRole('button', { name: /^BTCUSDT/ })
+      .first()
+      .click()
+    await page.getByRole('dialog').getByRole('button', { name: 'ETHUSDT', exact: true }).click()
+    await page
+      .getByRole('button', { name: /^ETHUSDT/ })
+      .first()
+      .waitFor()
+    expect(await quantity().inputValue()).toBe('')
+
+    await page.getByRole('button', { name: 'Market', exact: true }).click()
+    await page.getByRole('radio', { name: 'Limit Order' }).click()
+    const price = page.getByRole('textbox', { name: 'Price' })
+    await expect.poll(async () => (await price.inputValue()).length).toBeGreaterThan(3)
+    await page.waitForTimeout(1500)
+    await quantity().pressSequentially('1000')
+    expect(await quantity().inputValue()).toBe('1000')
+    await page.getByRole('button', { name: 'Open Long' }).click()
+    await page.getByText('Open Long · ETHUSDT Perp').waitFor()
+    await confirm().click()
+    await page.getByText('Order successfully placed').waitFor()
+  } finally {
+    clearInterval(flood)
+  }
+  const client = await app.client().signIn(lin)
+  const { result } = await client.call<{ data: ContractOrder[] }>('delegatingOrder', { pageNum: 1, pageSize: 9 })
+  const { result: past } = await client.call<{ data: ContractOrder[] }>('historyOrder', { pageNum: 1, pageSize: 1 })
+  const [order] = [...result.data, ...past.data]
+  expect(order).toMatchObject({ contractName: 'E-ETH-USDT', type: 1 })
+  const worth = Number(order!.volume) * Number(order!.multiplier) * Number(order!.price)
+  expect(Math.abs(worth - 1000)).toBeLessThan(100)
+  expect(Number(order!.price)).toBeLessThan(20_000)
+})
