@@ -98,3 +98,6 @@ export const downloads = {
 
 /** The platform's site about its interfaces, made for computers. */
 export const apiPcOverviewUrl = settings.VITE_API_OVERVIEW ?? `${web}/pages/developers.html`
+
+/** A short film about trading stocks; a small one comes with the app. */
+export const tutorialVideo = settings.VITE_TUTORIAL_VIDEO ?? '/static/stocks.mp4'

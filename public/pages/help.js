@@ -84,6 +84,16 @@ const answers = {
     ],
     zh: ['股票交易如何收费？', '包括佣金和交易所规费，确认下单前会列出全部费用。'],
   },
+  'fractional-shares': {
+    en: [
+      'How do I buy a part of a share?',
+      'On the stock screen, choose a US stock and order by amount, for example for 50 USD. You receive as much of a share as the money pays for, with up to five decimals, once the market is open. Fees are added to the amount. Sell the part like any other share.',
+    ],
+    zh: [
+      '如何买入碎股？',
+      '在股票交易页选择美股，并按金额下单，例如 50 USD。开盘成交后，您将获得相应份额的股票，最多精确到五位小数，手续费另计。碎股可以像其他股票一样卖出。',
+    ],
+  },
   p2p: {
     en: [
       'How am I protected when I trade with people?',

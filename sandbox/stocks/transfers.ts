@@ -1,0 +1,20 @@
+import type { TransferRequest } from '../../src/features/stocks/account/transfer/transfer.ts'
+import { ok, perUser, refuse, textOf, type World } from '../frame/index.ts'
+
+/** Applications to move shares from or to another broker. Customer service would carry them out. */
+export const transfersOf = perUser((): TransferRequest[] => [])
+
+export function operations(world: World): void {
+  world.operation('recordStock', ({ user, body, say }) => {
+    const request: TransferRequest = {
+      direction: body.direction === 'out' ? 'out' : 'in',
+      fromName: textOf(body.fromName),
+      fromAccount: textOf(body.fromAccount),
+      toName: textOf(body.toName),
+      toAccount: textOf(body.toAccount),
+    }
+    if (Object.values(request).includes('')) return refuse(400, say('Some details are missing', '资料不完整'))
+    transfersOf(user).push(request)
+    return ok()
+  })
+}
