@@ -64,7 +64,8 @@ export function orderLines(order: ContractOrder): DetailLine[] {
   ]
 }
 
-function endingOf({ isForceClose, isAdl, isPartialClose }: ContractPositionHistory): string {
+/** The key of how a position came to its end. */
+export function endingKey({ isForceClose, isAdl, isPartialClose }: ContractPositionHistory): string {
   if (isForceClose) return 'order.forceClose'
   if (isAdl) return 'ct.autoDeleveraging'
   return isPartialClose ? 'order.partialClose' : 'order.closed'
@@ -86,7 +87,7 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
   const { profit, percent } = ownResult(position)
   const { text, tone } = profitLine(profit)
   return [
-    line('order.orderStatus', t(endingOf(position))),
+    line('order.orderStatus', t(endingKey(position))),
     line('order.entrustQuantity', size(dec.add(closeVolume, volume || 0))),
     line('order.entrustPrice', usdt(openPrice)),
     line('order.dealVolume', size(closeVolume)),
