@@ -103,3 +103,29 @@ test('a limit that the market has passed already is filled at the price of the m
   const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
   expect(Number(closed!.closePrice) / Number(avgPrice)).toBeCloseTo(1, 2)
 })
+
+test('a limit order takes the profit of its part, and the rest stays open without a stop that was meant for both', async () => {
+  await client.call('createOrder', order)
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  const prices = { takeProfitPrice: '101000', stopLossPrice: '99000', closeProfitPrice: '101000' }
+  await client.call('otoPosition', { positionId: position!.positionId, volume: '40', ...prices })
+  await client.steer('price', { symbol: 'BTC', price: 101_100 })
+  for (let step = 0; step < 4; step++) await client.steer('clock', { move: 600 })
+  const [rest] = await rowsOf<ContractPosition>('currentPosition')
+  expect(rest).toMatchObject({ volume: '60', otoProfitPrice: '', otoLossPrice: '', pendingCloseVolume: '0' })
+  await client.steer('price', { symbol: 'BTC', price: 98_900 })
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('currentPosition')).toHaveLength(1)
+})
+
+test('what trial funds have opened closes by itself at its time', async () => {
+  const { id } = await client.steer<{ id: string }>('coupon', { user: friend.email, type: 'TRIAL', maxHoldTime: 10 })
+  expect((await client.call('createOrder', { ...order, volume: '5', trialCouponId: id })).code).toBe(200)
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  expect(position!.autoCloseTime! * 1000 - sandbox.world.clock.now()).toBeGreaterThan(9 * 60_000)
+  await client.steer('clock', { move: 9 * 60_000 })
+  expect(await rowsOf('currentPosition')).toHaveLength(1)
+  await client.steer('clock', { move: 61_000 })
+  expect(await rowsOf('currentPosition')).toEqual([])
+  expect((await rowsOf<ContractPositionHistory>('totalHisPosition'))[0]!.isExperienceGoldClose).toBe(true)
+})

@@ -4,7 +4,6 @@ import type { DemoPeople } from '../demo.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import {
   amountOf,
-  type Answer,
   type Call,
   numberOf,
   ok,
@@ -31,15 +30,13 @@ import { valueSources } from '../wallet/assets.ts'
 import { findCoupon, ownPart } from './coupons.ts'
 import { orderRow, positionRow } from './rows.ts'
 import {
-  closable,
   type Desk,
   deskOf,
   directionOf,
   isPending,
-  liquidationPrice,
+  ofContract,
   type Order,
   placeOf,
-  type Position,
   profitAt,
   valueOf,
 } from './state.ts'
@@ -57,8 +54,6 @@ function refuseLeverage({ user, say }: UserCall, leverage: number): Refusal | nu
   return refuse(14301, say('Only 1x leverage is available where you are', '您所在地区仅可使用 1 倍杠杆'))
 }
 
-const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
-
 /** An exchange for perpetual contracts: orders, positions, protection, funding and liquidation. */
 export function operations(world: World): void {
   const now = () => world.clock.now()
@@ -73,13 +68,6 @@ export function operations(world: World): void {
       .positions.filter(({ openedAt }) => openedAt <= at)
       .reduce((sum, position) => sum.plus(profitAt(position, contractPriceAt(position.contract, at))), new Big(0))
   })
-
-  function newOrder(
-    order: Pick<Order, 'contract' | 'side' | 'kind' | 'type' | 'leverage' | 'price' | 'volume'>,
-  ): Order {
-    const time = now()
-    return { ...emptyOrder, ...order, id: world.newId(), status: 1, createdAt: time, updatedAt: time, deals: [] }
-  }
 
   world.operation('createOrder', call => {
     const { user, body, say } = call
@@ -122,7 +110,7 @@ export function operations(world: World): void {
     if (textOf(couponId) && !coupon) return refuse(400, say('This coupon can no longer be used', '该优惠券已无法使用'))
 
     const kind = { contract, side, kind: 'OPEN', type: isLimit ? 1 : 2, leverage, price, volume: whole } as const
-    const order: Order = newOrder(kind)
+    const order: Order = trading.order(kind)
     order.coupon = coupon
     if (!isLimit) {
       order.money = valueOf(contract, whole, price).round(6)
@@ -142,11 +130,6 @@ export function operations(world: World): void {
     if (!contract) throw new Error('name a coin in "symbol"')
     slips(world).set(contract, numberOf(rate, 0))
   })
-
-  const ofContract =
-    (id: unknown) =>
-    ({ contract }: { contract: Contract }) =>
-      !textOf(id) || contract.id === numberOf(id)
 
   world.operation('currentPosition', ({ user, body, origin }) => {
     const desk = deskOf(user)
@@ -187,73 +170,6 @@ export function operations(world: World): void {
   })
   world.operation('allback', ({ user, body }) => {
     for (const order of deskOf(user).orders.filter(ofContract(body.contractId))) trading.cancel(user, order)
-    return ok()
-  })
-
-  const positionNamed = (user: User, id: unknown) => deskOf(user).positions.find(one => one.id === textOf(id))
-  const noPosition = ({ say }: Call<unknown>) => refuse(404, say('This position is no longer open', '该仓位已不存在'))
-
-  world.operation('closePosition', (call): Answer<null> => {
-    const { user, body, say } = call
-    const desk = deskOf(user)
-    const position = positionNamed(user, body.positionId)
-    if (!position) return noPosition(call)
-    const volume = amountOf(body.volume)
-    if (!volume || !volume.eq(volume.round(0)) || volume.gt(closable(desk, position))) {
-      return refuse(400, say('More than can be closed', '超过可平数量'))
-    }
-    const isLimit = numberOf(body.orderType) === 1
-    const price = isLimit ? amountOf(body.price) : trading.priceOf(position.contract)
-    if (!price) return refuse(400, say('Enter a price', '请输入价格'))
-    const { contract, leverage } = position
-    const side = position.side === 'BUY' ? 'SELL' : 'BUY'
-    const order = newOrder({ contract, side, kind: 'CLOSE', type: isLimit ? 1 : 2, leverage, price, volume })
-    order.positionId = position.id
-    desk.orders.unshift(order)
-    if (isLimit) trading.tell(user)
-    else trading.close(user, position, volume, price, order)
-    return ok()
-  })
-
-  world.operation('closePositionAll', ({ user, body }) => {
-    const desk = deskOf(user)
-    for (const order of desk.orders.filter(ofContract(body.contractId))) trading.cancel(user, order)
-    for (const position of desk.positions.filter(ofContract(body.contractId))) {
-      trading.close(user, position, position.volume, trading.priceOf(position.contract))
-    }
-    return ok()
-  })
-
-  world.operation('otoPosition', call => {
-    const { user, body, say } = call
-    const position = positionNamed(user, body.positionId)
-    if (!position) return noPosition(call)
-    const [takeProfit, stopLoss] = [amountOf(body.takeProfitPrice), amountOf(body.stopLossPrice)]
-    const volume = amountOf(body.volume) ?? position.volume
-    const price = trading.priceOf(position.contract)
-    const direction = directionOf(position.side)
-    if (!takeProfit && !stopLoss) return refuse(400, say('Enter a price', '请输入价格'))
-    if (volume.gt(position.volume)) return refuse(400, say('More than the position holds', '超过持仓数量'))
-    if (takeProfit?.minus(price).times(direction).lte(0)) {
-      return refuse(400, say('Take profit lies on the wrong side of the price', '止盈价格方向错误'))
-    }
-    if (stopLoss?.minus(price).times(direction).gte(0)) {
-      return refuse(400, say('Stop loss lies on the wrong side of the price', '止损价格方向错误'))
-    }
-    position.protection = {
-      takeProfit: takeProfit ?? undefined,
-      stopLoss: stopLoss ?? undefined,
-      volume,
-      limit: amountOf(body.closeProfitPrice) ?? undefined,
-    }
-    trading.tell(user)
-    return ok()
-  })
-  world.operation('resetOtoPosition', call => {
-    const position = positionNamed(call.user, call.body.positionId)
-    if (!position) return noPosition(call)
-    position.protection = undefined
-    trading.tell(call.user)
     return ok()
   })
 
@@ -317,29 +233,10 @@ export function operations(world: World): void {
     } else if (position) trading.close(user, position, part, price, order)
   }
 
-  function protect(user: User, position: Position): void {
-    const { contract, protection } = position
-    const price = trading.priceOf(contract)
-    const direction = directionOf(position.side)
-    const reaches = (limit: Big, way: number) => price.minus(limit).times(way).gte(0)
-    if (reaches(liquidationPrice(position), -direction)) {
-      return trading.close(user, position, position.volume, price, undefined, 'liquidation')
-    }
-    if (!protection) return
-    const isHit =
-      (protection.takeProfit && reaches(protection.takeProfit, direction)) ||
-      (protection.stopLoss && reaches(protection.stopLoss, -direction))
-    if (!isHit) return
-    position.protection = undefined
-    const volume = protection.volume.gt(position.volume) ? position.volume : protection.volume
-    trading.close(user, position, volume, price)
-  }
-
   world.clock.every(500, () => {
     for (const user of world.people.users.values()) {
       const desk = deskOf(user)
       for (const order of desk.orders.filter(isPending)) fill(user, desk, order)
-      for (const position of [...desk.positions]) protect(user, position)
     }
   })
 
@@ -369,17 +266,16 @@ export function history(world: World, { lin }: DemoPeople): void {
   const eth = contracts.find(({ symbol }) => symbol === 'ethusdt')
   if (!btc || !eth) return
 
+  const then = (time: number) => new Trading(world, () => time)
   function order(contract: Contract, kind: Order['kind'], side: Order['side'], volume: number, time: number): Order {
     const price = new Big(contractPriceAt(contract, time))
-    const rest = { leverage: 10, price, volume: new Big(volume), type: 2 as const, status: 1 as const, deals: [] }
-    const made = { ...emptyOrder, ...rest, contract, kind, side, id: world.newId(), createdAt: time, updatedAt: time }
+    const made = then(time).order({ contract, kind, side, leverage: 10, price, volume: new Big(volume), type: 2 })
     desk.orders.unshift(made)
     return made
   }
 
   const at = (hoursAgo: number) => world.clock.now() - hoursAgo * hour
   const [opened, closed, present] = [at(75), at(70), at(26)]
-  const then = (time: number) => new Trading(world, () => time)
   const first = order(eth, 'OPEN', 'SELL', 40, opened)
   first.money = valueOf(eth, first.volume, first.price).round(6)
   const position = then(opened).open(lin, first, first.volume, first.price)

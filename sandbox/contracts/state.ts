@@ -6,7 +6,7 @@ import type {
   Side,
 } from '../../src/market/contracts/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
-import { perUser, type User } from '../frame/index.ts'
+import { numberOf, perUser, textOf, type User } from '../frame/index.ts'
 import type { Contract } from '../markets/contracts.ts'
 
 export const fees = { maker: 0.0002, taker: 0.0005 }
@@ -27,7 +27,16 @@ export interface Position {
   coupon?: UserCoupon
   closesAt?: number
   /** Closes it in part or whole when the price is reached. */
-  protection?: { takeProfit?: Big; stopLoss?: Big; volume: Big; limit?: Big }
+  protection?: {
+    takeProfit?: Big
+    stopLoss?: Big
+    volume: Big
+    limit?: Big
+    /** The price for the profit was reached, and this limit order takes it. */
+    order?: Order
+  }
+  /** The user was told that it is about to close by itself. */
+  isAnnounced?: boolean
 }
 
 export interface Order {
@@ -67,6 +76,12 @@ export interface Desk {
 export const deskOf = perUser((): Desk => ({ positions: [], orders: [], closed: [], bills: [], isMerged: true }))
 
 export const isPending = ({ status }: Order) => status === 0 || status === 1 || status === 3 || status === 5
+
+/** For records of one contract; of all when it isn't named. */
+export const ofContract =
+  (id: unknown) =>
+  ({ contract }: { contract: Contract }): boolean =>
+    !textOf(id) || contract.id === numberOf(id)
 
 export const placeOf = (user: User) => ({ uid: user.uid, account: 'CONTRACT' as const, coin: 'USDT' })
 

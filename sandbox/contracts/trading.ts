@@ -7,6 +7,8 @@ import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
 import { deskOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
 
+const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
+
 const cents = (amount: Big) => amount.round(6, Big.roundDown)
 
 /** Carries out orders. Every step is booked, so that balance, margin and bills always add up. */
@@ -47,6 +49,12 @@ export class Trading {
       this.world.ledger.book([{ ...place, amount: booked }], { kind, reference, time: this.now() })
     }
     return booked
+  }
+
+  /** An order of which nothing is filled yet. */
+  order(order: Pick<Order, 'contract' | 'side' | 'kind' | 'type' | 'leverage' | 'price' | 'volume'>): Order {
+    const time = this.now()
+    return { ...emptyOrder, ...order, id: this.world.newId(), status: 1, createdAt: time, updatedAt: time, deals: [] }
   }
 
   private note(order: Order, volume: Big, price: Big, fee: Big): void {
@@ -165,6 +173,19 @@ export class Trading {
       this.note(order, volume, price, fee)
     }
     this.tell(user)
+  }
+
+  /** An order that closes so much of a position: at a limit it waits, else it is carried out at once. */
+  closeByOrder(user: User, position: Position, volume: Big, limit?: Big): Order {
+    const { contract, leverage } = position
+    const side = position.side === 'BUY' ? 'SELL' : 'BUY'
+    const price = limit ?? this.priceOf(contract)
+    const order = this.order({ contract, side, kind: 'CLOSE', type: limit ? 1 : 2, leverage, price, volume })
+    order.positionId = position.id
+    deskOf(user).orders.unshift(order)
+    if (limit) this.tell(user)
+    else this.close(user, position, volume, price, order)
+    return order
   }
 
   cancel(user: User, order: Order): boolean {
