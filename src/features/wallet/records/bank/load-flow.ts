@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { kindOf } from '@/money/bank/flows/flow'
-import { useRecord } from '../load-record'
+import { useRecord } from '@/money/records/load-record'
 
 /** The movement that the page was opened for, and of which kind it is. */
 export function useFlow() {

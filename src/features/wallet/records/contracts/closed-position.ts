@@ -1,6 +1,6 @@
 import { $api, rowsOf } from '@/api'
 import { usePage } from '@/host/page'
-import { useRecord } from '../load-record'
+import { useRecord } from '@/money/records/load-record'
 
 const pageSize = 100
 const mostPages = 10

@@ -1,7 +1,7 @@
 import { $api, rowsOf } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
 import { holdingKey } from '@/market/stocks/holding-value'
-import { useRecord } from '../load-record'
+import { useRecord } from '@/money/records/load-record'
 
 /** One of the user's holdings as it is now. */
 export const useHolding = (key: string, market: StockMarket) =>

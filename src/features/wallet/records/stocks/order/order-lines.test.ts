@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { StockOrder } from '@/market/stocks/records'
-import { feeTotal, orderFees } from './fees'
-import { settledAmount, stockOrderLines } from './order-lines'
+import { feeTotal, orderFees } from '@/money/stocks/fees'
+import { settledAmount } from '@/money/stocks/payment'
+import { stockOrderLines } from './order-lines'
 
 const order = {
   market: 'US',

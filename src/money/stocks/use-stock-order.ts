@@ -1,6 +1,6 @@
 import { $api } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
-import { useRecord } from '../../load-record'
+import { useRecord } from '../records/load-record'
 
 /** One of the user's orders for shares, however it stands. */
 export function useStockOrder(orderId: string, market: StockMarket) {
