@@ -170,5 +170,8 @@ for (const instrument of instruments) {
   if (instrument.market) byCode.set(`${instrument.code}.${instrument.market}`, instrument)
 }
 
-/** Finds an instrument by its code; shares also answer to `AAPL.US` and `00700.HK`. */
-export const instrumentOf = (code: string): Instrument | undefined => byCode.get(code.toUpperCase())
+/**
+ * Finds an instrument by its code; shares also answer to `AAPL.US` and `00700.HK`, and so do those that lie apart from
+ * the others, as `AAPL.US~7` does.
+ */
+export const instrumentOf = (code: string): Instrument | undefined => byCode.get(code.toUpperCase().replace(/~.*/, ''))

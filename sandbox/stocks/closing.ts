@@ -6,7 +6,7 @@ import { nextRegular } from '../markets/sessions.ts'
 import { type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { feesOf, totalOf } from './fees.ts'
 import { splitOrder } from './orders.ts'
-import { deskOf, isOpen, sharesAt } from './state.ts'
+import { deskOf, isOpen, type Packet, sharesAt } from './state.ts'
 import { StockTrading } from './trading.ts'
 
 const mostAtOnce = 20
@@ -56,14 +56,19 @@ export function operations(world: World): void {
   })
 
   /** Cancels what is offered of a share, and sells all of it: at once, or when its market opens. */
-  function sellAll(user: User, share: Share): { outcome: 'sold' | 'waits' | 'refused'; parts: number } {
+  function sellAll(
+    user: User,
+    share: Share,
+    packet?: Packet,
+  ): { outcome: 'sold' | 'waits' | 'refused'; parts: number } {
     const price = trading.priceOf(share)
-    const shares = world.ledger.balance(sharesAt(user, share))
+    const shares = world.ledger.balance(sharesAt(user, share, packet))
     const amount = shares.times(price)
     if (totalOf(feesOf(share.market, 'SELL', shares, amount)).gte(amount)) return { outcome: 'refused', parts: 0 }
-    for (const order of salesOf(user, share)) trading.end(user, order, 'cancelled')
+    const sales = salesOf(user, share).filter(order => order.packet === packet)
+    for (const order of sales) trading.end(user, order, 'cancelled')
     const orders = splitOrder(share, 'SELL', shares, price).map(size =>
-      trading.open(user, { share, side: 'SELL', shares: size }),
+      trading.open(user, { share, side: 'SELL', shares: size, packet }),
     )
     const isSold = trading.isTrading(share)
     if (isSold) for (const order of orders) trading.fill(user, order, order.shares, price)
@@ -75,9 +80,10 @@ export function operations(world: World): void {
     if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次平仓数量过多'))
     const held = codes
       .flatMap(code => shareOf(code) ?? [])
-      .filter(share => world.ledger.balance(sharesAt(user, share)).gt(0))
+      .flatMap(share => [undefined, ...deskOf(user).packets].map(packet => ({ share, packet })))
+      .filter(({ share, packet }) => world.ledger.balance(sharesAt(user, share, packet)).gt(0))
     if (!held.length) return refuse(404, say('You do not hold these shares', '您没有持有这些股票'))
-    const sales = held.map(share => sellAll(user, share))
+    const sales = held.map(({ share, packet }) => sellAll(user, share, packet))
     const count = (wanted: string) => sales.filter(({ outcome }) => outcome === wanted).length
     const [closeCount, waitCount] = [count('sold'), count('waits')]
     const refused = count('refused')

@@ -6,19 +6,14 @@ import type { Account } from '../frame/ledger.ts'
 import { largestOrder } from '../markets/share-market.ts'
 import { statusAt } from '../markets/sessions.ts'
 import { lotOf, type Share, shareOf } from '../markets/shares.ts'
-import { coupons } from '../rewards/coupons.ts'
 import { refuseTrading } from '../verification/verification.ts'
 import { feesOf, totalOf } from './fees.ts'
+import { findCoupon, inMarket, packetFor, usePacket } from './packets.ts'
 import { deskOf, isOpen, sharesAt } from './state.ts'
 import { StockTrading } from './trading.ts'
 
-/** Hong Kong dollars for one of the United States, as the platform's limits count them. */
-const hongKongDollars = 7.75
-
-const largestOf = ({ market }: Share, side: Side) =>
-  new Big(side === 'BUY' ? largestOrder.maxBuyUsdAmount : largestOrder.maxSellUsdAmount).times(
-    market === 'HK' ? hongKongDollars : 1,
-  )
+const largestOf = (share: Share, side: Side) =>
+  inMarket(share, side === 'BUY' ? largestOrder.maxBuyUsdAmount : largestOrder.maxSellUsdAmount)
 
 /** The sizes of the orders into which a large sale is split, so that none is worth more than an order may be. */
 export function splitOrder(share: Share, side: Side, shares: Big, price: Big): Big[] {
@@ -71,15 +66,19 @@ export function operations(world: World): void {
 
     const money = textOf(body.orderingMethod) === 'byAmount' ? (amountOf(body.amount) ?? new Big(0)) : undefined
     const price = limit ?? trading.priceOf(share)
-    const shares = money ? sharesFor(share, side, money, price) : amountOf(body.quantity)
+    const wanted = money ? sharesFor(share, side, money, price) : amountOf(body.quantity)
     const lot = lotOf(share)
     const isClosing = body.isClosePosition === true
+    const sold = deskOf(user).packets.find(({ coupon }) => String(coupon.id) === textOf(body.sellUserCouponId))
+    const place = sharesAt(user, share, sold)
+    const free = isClosing ? world.ledger.balance(place) : world.ledger.available(place)
+    // Who sells for all that the shares were worth a moment ago sells all of them.
+    const isAll = money && !isPurchase && wanted?.gt(free) && wanted.lt(free.times(1.02))
+    const shares = isAll ? free : wanted
     const isWhole = share.market === 'US' || shares?.mod(lot).eq(0)
     if (!shares || (!isClosing && (shares.lt(lot) || !isWhole))) {
       return refuse(9001, say(`The smallest order is ${lot} shares`, `最小交易单位为 ${lot} 股`))
     }
-    const place = sharesAt(user, share)
-    const free = isClosing ? world.ledger.balance(place) : world.ledger.available(place)
     if (!isPurchase && shares.gt(free)) {
       return shares.lte(world.ledger.balance(place))
         ? refuse(7777, say('Not enough free shares, cancel your open orders first', '可卖数量不足，请先撤销未完成订单'))
@@ -97,16 +96,19 @@ export function operations(world: World): void {
     const payer = payerOf(user, share, body)
     if (!payer) return refuse(404, say('There is no such account', '账户不存在'))
     const couponId = isPurchase ? textOf(body.userCouponId) : ''
-    const coupon = coupons(user).find(({ id, status }) => String(id) === couponId && status === 0)
-    if (couponId && !coupon) return refuse(400, say('This coupon has been used', '该卡券已使用'))
+    const coupon = findCoupon(user, couponId, world.clock.now())
+    if (couponId && !coupon) return refuse(400, say('This coupon cannot be used', '该卡券不可用'))
 
-    const wish = { share, side, limit, money, payer, isForToday: textOf(body.timeInForce) === 'DAY' }
+    const packet = coupon ? packetFor(coupon, share) : sold
+    const wish = { share, side, limit, money, payer, packet, isForToday: textOf(body.timeInForce) === 'DAY' }
     if (isClosing) {
-      const selling = deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === side)
+      const selling = deskOf(user).orders.filter(
+        order => isOpen(order) && order.share === share && order.side === side && order.packet === sold,
+      )
       for (const order of selling) trading.end(user, order, 'cancelled')
     }
     const [order] = sizes.map(size => trading.open(user, { ...wish, shares: size }))
-    if (coupon) coupon.status = 1
+    if (coupon && packet) usePacket(user, packet)
     return ok({
       id: order?.id,
       msg: statusAt(share.market, world.clock.now()),

@@ -4,6 +4,7 @@ import type { StockFundsRecord, StockHolding, StockOrder, StockTrade } from '../
 import type { Call, User, World } from '../frame/index.ts'
 import { quoteAt } from '../markets/prices.ts'
 import { latestDay, lotOf, type Share } from '../markets/shares.ts'
+import { couponFields } from './packets.ts'
 import {
   currencyOf,
   type Desk,
@@ -12,6 +13,7 @@ import {
   filledShares,
   isOpen,
   type Order,
+  type Packet,
   shareCode,
   sharesAt,
 } from './state.ts'
@@ -26,30 +28,38 @@ function nameOf({ code, english, chinese, market }: Share, { say }: Pick<Call, '
 }
 
 /** How the latest day of trade has changed what the user has of a share. */
-function dayProfit(world: World, user: User, share: Share, price: Big): Big {
+function dayProfit(world: World, user: User, share: Share, price: Big, packet?: Packet): Big {
   const { time: opened, preClose } = latestDay(share, world.clock.now())
-  const before = world.ledger.balance(sharesAt(user, share), opened - 1)
-  const value = world.ledger.balance(sharesAt(user, share)).times(price).minus(before.times(preClose))
+  const place = sharesAt(user, share, packet)
+  const before = world.ledger.balance(place, opened - 1)
+  const value = world.ledger.balance(place).times(price).minus(before.times(preClose))
   const fills = deskOf(user)
-    .orders.filter(order => order.share === share)
+    .orders.filter(order => order.share === share && order.packet === packet)
     .flatMap(order => order.fills.map(fill => ({ ...fill, side: order.side })))
   return fills
     .filter(({ time }) => time >= opened)
     .reduce((sum, { side, amount }) => (side === 'BUY' ? sum.minus(amount) : sum.plus(amount)), value)
 }
 
-/** What the user has of a share; nothing when there is none of it left. */
-export function holdingRow(world: World, user: User, share: Share, call: Pick<Call, 'say'>): StockHolding | undefined {
-  const place = sharesAt(user, share)
+/** What the user has of a share, or of those bought with one coupon; nothing when there is none of it left. */
+export function holdingRow(
+  world: World,
+  user: User,
+  share: Share,
+  call: Pick<Call, 'say'>,
+  packet?: Packet,
+): StockHolding | undefined {
+  const place = sharesAt(user, share, packet)
   const shares = world.ledger.balance(place)
   if (shares.lte(0)) return undefined
-  const cost = deskOf(user).costs.get(shareCode(share)) ?? new Big(0)
+  const cost = deskOf(user).costs.get(shareCode(share, packet)) ?? new Big(0)
   const price = new Big(quoteAt(share.code, world.clock.now()))
   const value = shares.times(price)
   const average = cost.div(shares).round(4).toFixed()
   return {
     ...nameOf(share, call),
-    id: shareCode(share),
+    id: shareCode(share, packet),
+    ...couponFields(packet),
     holdTotal: shares.toFixed(),
     canUseTotal: world.ledger.available(place).toFixed(),
     avgPrice: average,
@@ -59,7 +69,7 @@ export function holdingRow(world: World, user: User, share: Share, call: Pick<Ca
     allAmount: money(value),
     ykAmount: money(value.minus(cost)),
     ykRate: cost.gt(0) ? Number(value.minus(cost).div(cost).round(6)) : 0,
-    todayPL: money(dayProfit(world, user, share, price)),
+    todayPL: money(dayProfit(world, user, share, price, packet)),
   }
 }
 
@@ -97,6 +107,8 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
     lotSize: lotOf(share),
     closePrice: quoteAt(share.code, now),
     holdAvgPrice: order.cost?.round(4).toFixed(),
+    actualAmount: order.own?.toFixed(),
+    ...couponFields(order.packet),
     stockFeeInfo: share.market === 'US' ? { usFee: charged } : { hkFee: charged },
   }
 }

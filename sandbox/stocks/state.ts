@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
 import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { perUser, type User } from '../frame/index.ts'
 import type { Account, Place } from '../frame/ledger.ts'
 import type { Share } from '../markets/shares.ts'
@@ -18,6 +19,17 @@ export interface Fill {
   /** What this part was charged: an order pays its least fees only once. */
   platformFee: Big
   marketFee: Big
+}
+
+/** Shares that were bought with a coupon lie apart from the others of their kind, and are sold by themselves. */
+export interface Packet {
+  coupon: UserCoupon
+  share: Share
+  /** What trial funds have paid of them, and what selling them has gained so far. */
+  lent: Big
+  gained: Big
+  /** When the platform sells what is left of them. */
+  closesAt?: number
 }
 
 export interface Order {
@@ -41,6 +53,10 @@ export interface Order {
   fees: Fees
   /** What a share had cost that is being sold. */
   cost?: Big
+  /** Where it buys with a coupon, or sells what was bought with one. */
+  packet?: Packet
+  /** What the user paid where trial funds paid the rest. */
+  own?: Big
   /** How the statement tells what is set aside for it. */
   freeze?: FundsRecord
 }
@@ -52,6 +68,7 @@ export interface Desk {
   costs: Map<string, Big>
   /** Profits of what was sold, by market. */
   realized: Record<Share['market'], Big>
+  packets: Packet[]
 }
 
 /** A user's orders for shares; shares and money themselves lie in the ledger. */
@@ -59,17 +76,19 @@ export const deskOf = perUser((): Desk => ({
   orders: [],
   costs: new Map(),
   realized: { US: new Big(0), HK: new Big(0) },
+  packets: [],
 }))
 
 export const currencyOf = ({ market }: Pick<Share, 'market'>) => (market === 'US' ? 'USD' : 'HKD')
 
-export const shareCode = ({ code, market }: Share) => `${code}.${market}`
+export const shareCode = ({ code, market }: Share, packet?: Packet) =>
+  `${code}.${market}${packet ? `~${packet.coupon.id}` : ''}`
 
 /** Where the shares lie. */
-export const sharesAt = ({ uid }: User, share: Share): Place => ({
+export const sharesAt = ({ uid }: User, share: Share, packet?: Packet): Place => ({
   uid,
   account: `STOCK_${share.market}`,
-  coin: shareCode(share),
+  coin: shareCode(share, packet),
 })
 
 /** Shares are paid from the funding account, and what they bring goes back there. */

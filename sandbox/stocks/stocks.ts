@@ -9,7 +9,7 @@ import { lotOf, type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { addRecord, fundsRecords } from '../wallet/records.ts'
 import { sharesFor } from './orders.ts'
 import { fundsRows, holdingRow, orderRow, tradeRows } from './rows.ts'
-import { deskOf, filledShares, isOpen, type Order } from './state.ts'
+import { deskOf, filledShares, isOpen, type Order, type Packet, sharesAt } from './state.ts'
 import { StockTrading } from './trading.ts'
 
 const marketOf = (body: { market?: unknown }) => textOf(body.market).toUpperCase()
@@ -22,7 +22,10 @@ export function operations(world: World): void {
     const [market, symbol] = [marketOf(body), textOf(body.symbol)]
     return tradedShares()
       .filter(share => (!market || share.market === market) && (!symbol || share.code === symbol))
-      .flatMap(share => holdingRow(world, user, share, call) ?? [])
+      .flatMap(share => {
+        const packets = deskOf(user).packets.filter(packet => packet.share === share)
+        return [undefined, ...packets].flatMap(packet => holdingRow(world, user, share, call, packet) ?? [])
+      })
   }
 
   world.operation('stockhold', call => ok(pageOf(holdingsOf(call.user, call.body, call), call.body)))
@@ -103,8 +106,21 @@ export function operations(world: World): void {
     }
   }
 
+  /** Sells what was bought with a coupon when its time is over, or as soon as its market opens then. */
+  function close(user: User, packet: Packet): void {
+    const { share, closesAt = Infinity } = packet
+    const place = sharesAt(user, share, packet)
+    const shares = world.ledger.balance(place)
+    if (world.clock.now() < closesAt || shares.lte(0) || !trading.isTrading(share)) return
+    const sales = deskOf(user).orders.filter(order => isOpen(order) && order.packet === packet)
+    if (sales.some(({ isMarket, side }) => isMarket && side === 'SELL')) return
+    for (const order of sales) trading.end(user, order, 'cancelled')
+    trading.open(user, { share, side: 'SELL', shares, packet })
+  }
+
   world.clock.every(500, () => {
     for (const user of world.people.users.values()) {
+      for (const packet of deskOf(user).packets) close(user, packet)
       for (const order of deskOf(user).orders.filter(isOpen)) work(user, order)
     }
   })

@@ -8,8 +8,10 @@ import { quoteAt } from '../markets/prices.ts'
 import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions.ts'
 import type { Share } from '../markets/shares.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
+import { closingTime, settleCoupon } from '../contracts/coupons.ts'
 import { feesOf, totalOf } from './fees.ts'
 import { tellOrder } from './news.ts'
+import { dropPacket, inDollars, inMarket, ownPart, payOwnPart, shareProceeds } from './packets.ts'
 import {
   cashAt,
   currencyOf,
@@ -18,6 +20,7 @@ import {
   filledShares,
   isOpen,
   type Order,
+  type Packet,
   paidFees,
   shareCode,
   sharesAt,
@@ -26,7 +29,8 @@ import {
 const day = 24 * 60 * 60_000
 const kinds = { BUY: 9811, SELL: 9812, freeze: 1010, release: 10_101 }
 
-type Wish = Pick<Order, 'share' | 'side' | 'shares'> & Partial<Pick<Order, 'limit' | 'money' | 'payer' | 'isForToday'>>
+type Wish = Pick<Order, 'share' | 'side' | 'shares'> &
+  Partial<Pick<Order, 'limit' | 'money' | 'payer' | 'isForToday' | 'packet'>>
 
 /** Why an order ended before it was filled, and the same when a part of it had been. */
 const endings = { cancelled: [2, 4], expired: [1, 5], 'without money': [6, 7], 'below its fees': [8, 4] } as const
@@ -102,20 +106,28 @@ export class StockTrading {
     const isSale = side === 'SELL'
     if (isSale && due.gte(amount)) return void this.end(user, order, 'below its fees')
 
-    const held = ledger.balance(sharesAt(user, share))
+    const place = sharesAt(user, share, order.packet)
+    const held = ledger.balance(place)
     ledger.release(this.holdOf(order))
-    const change = isSale ? amount.minus(due) : amount.plus(due).neg()
+    const change = isSale
+      ? shareProceeds(order.packet, amount.minus(due), shares.div(held))
+      : payOwnPart(order.packet, amount.plus(due)).neg()
     const legs = [
       { ...this.cashOf(user, order), amount: change },
-      { ...sharesAt(user, share), amount: isSale ? shares.neg() : shares },
+      { ...place, amount: isSale ? shares.neg() : shares },
     ]
     ledger.book(legs, { kind: 'stock-trade', reference: order.id, time: this.now() })
 
-    const code = shareCode(share)
+    const code = shareCode(share, order.packet)
     const cost = desk.costs.get(code) ?? new Big(0)
     const sold = isSale ? cost.times(shares).div(held) : new Big(0)
     desk.costs.set(code, isSale ? cost.minus(sold) : cost.plus(amount))
+    if (!isSale && order.packet) {
+      order.own = (order.own ?? new Big(0)).minus(change)
+      order.packet.closesAt ??= closingTime(order.packet.coupon, this.now())
+    }
     if (isSale) {
+      if (order.packet) order.packet.gained = order.packet.gained.plus(amount).minus(due).minus(sold)
       order.cost = sold.div(shares)
       desk.realized[share.market] = desk.realized[share.market].plus(amount).minus(sold)
     }
@@ -124,7 +136,8 @@ export class StockTrading {
     order.fills.unshift({ id: this.world.newId(), time: this.now(), shares, price, amount, ...parts })
     order.fees = fees
     order.updatedAt = this.now()
-    this.tell(user, order, change)
+    if (!change.eq(0)) this.tell(user, order, change)
+    if (isSale && order.packet && shares.eq(held)) this.compensate(user, order, order.packet)
     if (filledShares(order).gte(order.shares)) this.finish(user, order, 3)
     else this.hold(user, order)
     tellOrder(this.world, user, order)
@@ -135,8 +148,19 @@ export class StockTrading {
     if (!isOpen(order)) return false
     this.world.ledger.release(this.holdOf(order))
     this.finish(user, order, endings[reason][order.fills.length ? 1 : 0])
+    if (order.packet && order.side === 'BUY' && !order.fills.length) dropPacket(user, order.packet)
     tellOrder(this.world, user, order)
     return true
+  }
+
+  /** All that was bought with a coupon is sold: it gives back what it promised of a loss. */
+  private compensate(user: User, order: Order, { coupon, gained, share }: Packet): void {
+    const given = inMarket(share, settleCoupon(coupon, inDollars(share, gained)))
+    if (given.lte(0)) return
+    const place = cashAt(user, share)
+    this.world.ledger.book([{ ...place, amount: given }], { kind: 'coupon', reference: order.id, time: this.now() })
+    const record = { type: 60, family: 'ACTIVITY', coin: place.coin, amount: given, relatedId: order.id } as const
+    addRecord(this.world, user, { ...record, time: this.now() })
   }
 
   /** What a sale brings goes to the funding account. */
@@ -147,19 +171,20 @@ export class StockTrading {
 
   /** What the rest of a purchase may still cost. */
   private needOf(order: Order): Big {
-    const { share, side, shares, limit, money } = order
-    if (money) return money.minus(filledAmount(order)).minus(paidFees(order))
+    const { share, side, shares, limit, money, packet } = order
+    const spent = filledAmount(order).plus(paidFees(order))
+    if (money) return ownPart(packet, money.minus(spent))
     const rest = shares.minus(filledShares(order)).times(limit)
     const fees = totalOf(feesOf(share.market, side, shares, filledAmount(order).plus(rest)))
-    return rest.plus(fees).minus(paidFees(order)).round(2, Big.roundUp)
+    return ownPart(packet, rest.plus(fees).minus(paidFees(order)).round(2, Big.roundUp))
   }
 
   private hold(user: User, order: Order): void {
-    const { share, side, shares } = order
+    const { share, side, shares, packet } = order
     const [place, amount] =
       side === 'BUY'
         ? [this.cashOf(user, order), this.needOf(order)]
-        : [sharesAt(user, share), shares.minus(filledShares(order))]
+        : [sharesAt(user, share, packet), shares.minus(filledShares(order))]
     this.world.ledger.hold(place, amount, this.holdOf(order), 'STOCK')
   }
 

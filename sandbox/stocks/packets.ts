@@ -1,0 +1,80 @@
+import Big from 'big.js'
+import type { UserCoupon } from '../../src/money/coupons/records.ts'
+import { worthOf } from '../contracts/coupons.ts'
+import { textOf, type User } from '../frame/index.ts'
+import type { Share } from '../markets/shares.ts'
+import { coupons } from '../rewards/coupons.ts'
+import { deskOf, type Packet } from './state.ts'
+
+/** Hong Kong dollars for one of the United States, as the platform's limits and coupons count them. */
+const hongKongDollars = 7.75
+
+export const inMarket = ({ market }: Share, dollars: Big.BigSource) =>
+  new Big(dollars).times(market === 'HK' ? hongKongDollars : 1)
+
+export const inDollars = ({ market }: Share, amount: Big) => amount.div(market === 'HK' ? hongKongDollars : 1)
+
+const atLeastZero = (amount: Big) => (amount.lt(0) ? new Big(0) : amount)
+
+/** What trial funds have left to pay. */
+const leftOf = ({ coupon, share, lent }: Packet) =>
+  coupon.type === 'TRIAL' ? atLeastZero(inMarket(share, worthOf(coupon).amount ?? 0).minus(lent)) : new Big(0)
+
+/** What of a sum the user pays, beside a coupon. */
+export const ownPart = (packet: Packet | undefined, sum: Big): Big =>
+  packet ? atLeastZero(sum.minus(leftOf(packet))) : sum
+
+/** The same, once the trial funds have paid. */
+export function payOwnPart(packet: Packet | undefined, sum: Big): Big {
+  const own = ownPart(packet, sum)
+  if (packet) packet.lent = packet.lent.plus(sum).minus(own)
+  return own
+}
+
+/** Of what a part of the shares brings, the trial funds that paid for it go back first. */
+export function shareProceeds(packet: Packet | undefined, proceeds: Big, part: Big): Big {
+  if (!packet) return proceeds
+  const back = packet.lent.times(part).round(2)
+  packet.lent = packet.lent.minus(back)
+  return atLeastZero(proceeds.minus(back))
+}
+
+/** A coupon that a purchase can carry now. */
+export const findCoupon = (user: User, id: unknown, now: number): UserCoupon | undefined =>
+  coupons(user).find(
+    one =>
+      String(one.id) === textOf(id) &&
+      ['TRIAL', 'COMPENSATE'].includes(one.type) &&
+      one.status === 0 &&
+      one.isUnlock === true &&
+      one.marketType !== 1 &&
+      Number(one.limitTime) > now,
+  )
+
+export const packetFor = (coupon: UserCoupon, share: Share): Packet => ({
+  coupon,
+  share,
+  lent: new Big(0),
+  gained: new Big(0),
+})
+
+/** The order was taken, and a coupon serves once. */
+export function usePacket(user: User, packet: Packet): void {
+  packet.coupon.status = 1
+  deskOf(user).packets.push(packet)
+}
+
+/** Nothing was bought, so the coupon is the user's again. */
+export function dropPacket(user: User, packet: Packet): void {
+  packet.coupon.status = 0
+  const { packets } = deskOf(user)
+  packets.splice(packets.indexOf(packet), 1)
+}
+
+/** As holdings and orders tell of it. */
+export const couponFields = (packet: Packet | undefined) =>
+  packet && {
+    userCouponType: packet.coupon.type,
+    userCouponId: packet.coupon.id,
+    coupon: { ...packet.coupon, autoCloseTime: packet.closesAt && Math.floor(packet.closesAt / 1000) },
+  }
