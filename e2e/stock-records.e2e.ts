@@ -24,8 +24,8 @@ test('an order that is cancelled gives its money free, also when the answer was 
 test('what a sale brought in is the same in the fund records, in the statement and in its details', async () => {
   const figure = (text: string | null) => new Big(/-?[\d,.]+/.exec(text ?? '')?.[0].replaceAll(',', '') ?? 0)
   const page = await app.open({ as: lin, at: records })
-  await page.getByRole('tab', { name: 'Fund Records' }).click()
-  const sale = page.locator('.row', { hasText: 'Entrust Sell' })
+  await page.getByRole('tab', { name: 'Fund records' }).click()
+  const sale = page.locator('.row', { hasText: 'Sold' })
   const number = /Order Number (\d+)/.exec((await sale.textContent()) ?? '')?.[1] ?? ''
   const rows = await page.locator('.row', { hasText: number }).locator('.end .title').allTextContents()
   const earned = rows.reduce((sum, text) => sum.plus(figure(text)), new Big(0))

@@ -1,3 +1,10 @@
 import type { Page } from '@/router/pages'
 
-export const pages: Page[] = [{ path: 'pagesA/project/us/orderdetail', name: 'orderdetail', title: '' }]
+export const pages: Page[] = [
+  {
+    path: 'pagesA/project/us/orderdetail',
+    name: 'orderdetail',
+    title: '',
+    component: () => import('./OrderPage.vue'),
+  },
+]

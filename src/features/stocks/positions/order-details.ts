@@ -1,0 +1,60 @@
+import { t } from '@/i18n'
+import { amountText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import { sharePrice, timeText } from '@/market/stocks/figures'
+import { stockStatusMeaning, stockStatusText } from '@/market/stocks/order-status'
+import { currencyOf } from '@/market/stocks/ordering'
+import type { StockOrder } from '@/market/stocks/records'
+import { paymentLines } from '@/money/stocks/payment'
+import type { DetailLine } from '@/ui/DetailRows.vue'
+
+/** When an order was filled or given up, as far as its status says that it was. */
+export function endLines({ status, dealpercent, tradeTime, cancelAt }: StockOrder): DetailLine[] {
+  const code = Number(status)
+  if (code === 0) return []
+  if (code === 3) return [{ label: t('nc.fullFilledTime'), value: timeText(tradeTime) }]
+  const isFilledInPart = !dec.isZero(dealpercent.replace('%', ''))
+  return [
+    { label: t('nc.fullFilledTime'), value: isFilledInPart ? t('us.partiallyFilled') : undefined },
+    { label: t('nc.cancelTime'), value: timeText(cancelAt) },
+  ]
+}
+
+/** Everything about an order for shares. What was ordered in one unit is estimated in the other. */
+export function orderLines(order: StockOrder): DetailLine[] {
+  const isLimit = Number(order.algoStrategy) === 0
+  const byAmount = Number(order.entruType) === 1
+  const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(order.market)}`
+  const price = (figure: Figure) => `${sharePrice(figure)} ${currencyOf(order.market)}`
+  const shares = (figure: Figure) => `${amountText(figure)} ${t('pr.shares')}`
+  const estimated = (isEstimate: boolean) => (isEstimate ? t('nc.estimatedShort') : '')
+  const isPurchase = order.orderType === 'BUY'
+  return [
+    { label: t('nt.orderStatus'), value: stockStatusMeaning(order.status) ?? stockStatusText(order.status) },
+    { label: t('ct.orderMethod'), value: t(isLimit ? 'ct.ctNew.limitPrice' : 'ct.ctNew.marketPrice') },
+    {
+      label: t('nc.entrustDirection'),
+      value: t(isPurchase ? 'ct.buyIn' : 'Types.Sell'),
+      tone: isPurchase ? 'rise' : 'fall',
+    },
+    { label: t('ct.currentPrice'), value: isLimit ? price(order.closePrice) : undefined },
+    { label: t('nc.currentEntrustPrice'), value: isLimit ? price(order.wtPrice) : t('ct.ctNew.marketPrice') },
+    { label: t('nc.entrustType'), value: t(byAmount ? 'nc.byAmount' : 'nc.byQuantity') },
+    {
+      label: t('nc.entrustQuantity') + estimated(byAmount),
+      value: shares(byAmount ? order.estimate : order.priceoramount),
+    },
+    {
+      label: t('ct.ctNew.entrustedAmountEst') + estimated(!byAmount),
+      value: money(byAmount ? order.priceoramount : order.estimate),
+    },
+    { label: t('nc.filledQuantity'), value: shares(order.filledQuantity) },
+    { label: t('nc.filledPercent'), value: order.dealpercent },
+    { label: t('nc.minTradeUnit'), value: shares(order.lotSize) },
+    ...paymentLines(order),
+    { label: t('nc.entrustTime'), value: timeText(order.ct) },
+    { label: t('nc.validPeriod'), value: t(order.timeInForce === 'DAY' ? 'nc.validToday' : 'nc.valid90Days') },
+    ...endLines(order),
+    { label: t('ct.orderNumber'), value: order.id, copy: true },
+  ]
+}
