@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import { onPageShow } from '@/host/page'
+import { onPageShow, onPullDown } from '@/host/page'
 import { dec } from '@/lib/decimal'
 import { currencyOf, fromDollars, readUnits } from '@/market/stocks/ordering'
 import { useStock } from '@/market/stocks/stock'
@@ -8,7 +8,16 @@ import type { OrderCoupon } from '@/money/coupons/order-coupon'
 import { useOrderCoupons } from '@/money/coupons/use-order-coupons'
 import { useConnection } from '@/store/connection'
 import { useSession } from '@/store/session'
-import { buyable, estimate, findProblem, isBelowOneLot, isShort, sellable, type Terms } from './checks'
+import {
+  buyable,
+  estimate,
+  findProblem,
+  hasNothingToSell,
+  isBelowOneLot,
+  isShort,
+  sellable,
+  type Terms,
+} from './checks'
 import { findMissing } from './placing'
 import { amountAt, placeOf } from './slider'
 import { startTicket, ticket } from './ticket'
@@ -55,6 +64,7 @@ export function useOrderForm() {
   const loadShares = () => (session.isLogin ? stock.loadShares() : Promise.resolve(false))
   const load = async () => (await Promise.all([loadShares(), sources.load()]))[0]
   onPageShow(loadShares)
+  onPullDown(load)
   watch(() => [stock.code, stock.market, session.isLogin], loadShares, { immediate: true })
   watch(() => stock.orderChange, load)
 
@@ -85,7 +95,11 @@ export function useOrderForm() {
     most: computed(() => (ticket.side === 'BUY' ? buyable(ticket, terms.value) : sellable(ticket, terms.value))),
     estimate: computed(() => estimate(ticket, terms.value)),
     isShort: computed(() => isShort(ticket, terms.value)),
-    isBelowOneLot: computed(() => isBelowOneLot(ticket, terms.value)),
+    /** What is to be known before anything is entered. */
+    warning: computed(() => {
+      if (ticket.side === 'SELL') return hasNothingToSell(terms.value) ? 'ct.noStockToSell' : undefined
+      return isBelowOneLot(ticket, terms.value) ? 'ct.insufficientBalanceForOneLot' : undefined
+    }),
     percent: computed({
       get: () => placeOf(ticket, terms.value),
       set: percent => (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
