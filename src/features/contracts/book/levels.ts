@@ -1,15 +1,13 @@
 import { dec, type Figure } from '@/lib/decimal'
 import type { ContractUnit } from '@/market/contracts/amounts'
 import { worthOf } from '@/market/contracts/amounts'
+import { decimalsOf } from '@/market/contracts/order-amounts'
 import { shortText } from '@/lib/amounts'
 import type { DepthBook, DepthRow } from '@/market/contracts/records'
 
 /** How many prices are merged into one row of the book, from the finest step on: 2 decimals give 0.01, 0.1 and 1. */
 export const priceSteps = (decimals: number): string[] =>
   [0, 1, 2].flatMap(step => dec.plain(`1e${step - decimals}`) ?? [])
-
-/** The decimals that tell prices of a step apart. */
-export const decimalsOf = (figure: Figure): number => dec.plain(figure)?.split('.')[1]?.length ?? 0
 
 const byPrice = (rows: DepthRow[] = [], direction: 1 | -1) =>
   rows.toSorted((one, other) => (Number(one.price) - Number(other.price)) * direction)

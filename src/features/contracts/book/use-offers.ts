@@ -3,11 +3,12 @@ import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
 import { quotedName } from '@/market/contracts/amounts'
 import { useContract } from '@/market/contracts/contract'
+import { decimalsOf } from '@/market/contracts/order-amounts'
 import type { DepthBook } from '@/market/contracts/records'
 import { contractsKey, contractUnit } from '@/market/contracts/unit'
 import { useConnection } from '@/store/connection'
 import { t } from '@/i18n'
-import { decimalsOf, priceSteps } from './levels'
+import { priceSteps } from './levels'
 
 /** Longer than a browser takes from a lifted finger to the tap. */
 const tapTime = 300
