@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { t } from '@/i18n'
 import { sessionEnd } from '@/store/session-life'
-import type { ContractUnit } from './amounts'
+import { type ContractUnit, quotedName } from './amounts'
 
 /** In what the user reads and enters quantities of contracts. */
 export const contractUnit = ref<ContractUnit>('QUOTE')
@@ -12,4 +12,4 @@ export const contractsKey = 'nt.contractUnitAbbr'
 
 /** What stands behind a quantity. */
 export const unitLabel = (unit: ContractUnit, { base, quote }: { base: string; quote: string }): string =>
-  ({ QUOTE: quote, BASE: base, CONTRACT: t(contractsKey) })[unit]
+  ({ QUOTE: quote, BASE: quotedName(base), CONTRACT: t(contractsKey) })[unit]

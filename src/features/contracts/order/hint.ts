@@ -1,5 +1,6 @@
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
+import { quotedName } from '@/market/contracts/amounts'
 import { decimalsOf, worthIn } from '@/market/contracts/order-amounts'
 import type { ContractRules } from '@/market/contracts/records'
 import { contractUnit } from '@/market/contracts/unit'
@@ -9,5 +10,5 @@ export function otherAmount(amount: string, price: Figure, rules: ContractRules 
   if (!rules || !dec.isPositive(amount) || !dec.isPositive(price)) return undefined
   const unit = contractUnit.value
   if (unit !== 'QUOTE') return `≈ ${amountText(worthIn(unit, amount, { rules, price }), 2)} USDT`
-  return `≈ ${amountText(dec.div(amount, price), decimalsOf(rules.multiplier))} ${rules.base}`
+  return `≈ ${amountText(dec.div(amount, price), decimalsOf(rules.multiplier))} ${quotedName(rules.base)}`
 }

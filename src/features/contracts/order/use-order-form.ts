@@ -1,4 +1,4 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, onScopeDispose, reactive, watch } from 'vue'
 import { onPullDown } from '@/host/page'
 import { dec } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
@@ -30,8 +30,16 @@ export function useOrderForm() {
   const coupons = useOrderCoupons('contract')
   const loadMeans = () => Promise.all([balance.load(), funds.load(), coupons.load()])
   onPullDown(loadMeans)
-  // A position that was closed has given its margin back.
-  watch(() => contract.positions, loadMeans)
+  // A position that was closed has given its margin back. Changes often come several at once.
+  let soon: ReturnType<typeof setTimeout> | undefined
+  function loadSoon(): void {
+    soon ??= setTimeout(() => {
+      soon = undefined
+      void loadMeans()
+    }, 1000)
+  }
+  watch(() => contract.positions, loadSoon)
+  onScopeDispose(() => clearTimeout(soon))
 
   /** `percent` is a share of what is possible; above 0 it takes the amount's place. */
   const entry = reactive<{ amount: string; percent: number; coupon?: OrderCoupon }>(emptyEntry())

@@ -69,6 +69,11 @@ export function usePress(form: OrderForm) {
     vibrateMedium()
   }
 
+  /** A share of nothing is nothing. */
+  function tellImpossible(): void {
+    for (const { side, isPossible } of [form.long, form.short]) if (!isPossible.value) shake(side)
+  }
+
   function meet(obstacle: Obstacle, side: Side): void {
     const { kind } = obstacle
     if ('problem' in obstacle && obstacle.problem) showToast(problemText(obstacle.problem))
@@ -116,6 +121,7 @@ export function usePress(form: OrderForm) {
     popups,
     order,
     press,
+    tellImpossible,
     goOnWithCoupon: () => press(pressed.value, true),
     /** Whoever has read that the outcome is unknown looks at the lists, and doesn't find the same order ready again. */
     leaveUnknown() {
