@@ -5,7 +5,7 @@ import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
-/** The stock tab of somebody who has seen its tour. */
+/** The stock tab of somebody who has seen its tour and chosen a stock before. */
 const openStocks = (entries: Record<string, unknown> = {}): Promise<Page> =>
   app.open({
     as: lin,
@@ -16,13 +16,13 @@ const openStocks = (entries: Record<string, unknown> = {}): Promise<Page> =>
           if (window !== top) return
           for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
         },
-        { ZELVO_GUIDE_STOCK: 1, ...entries },
+        { ZELVO_GUIDE_STOCK: 1, currentStockMarket: 'US', ...entries },
       ),
   })
 
 test('a stock that was found by a search becomes a favourite, and its page leads to its order', async () => {
   const page = await openStocks()
-  await page.getByRole('button', { name: 'TSLA' }).first().click()
+  await page.getByRole('button', { name: 'TSLA' }).click()
   const drawer = page.getByRole('dialog')
   await drawer.getByRole('searchbox').fill('netfl')
   const found = drawer.getByRole('listitem').filter({ hasText: 'NFLX' })
