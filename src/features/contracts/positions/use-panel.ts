@@ -1,4 +1,6 @@
 import { computed, onScopeDispose, ref } from 'vue'
+import { listen } from '@/host/events'
+import { onPullDown } from '@/host/page'
 import { useRepeated } from '@/kit/repeat'
 import { useContract } from '@/market/contracts/contract'
 import { usePositions } from '@/market/contracts/positions/positions'
@@ -7,6 +9,13 @@ import { useAutoClose } from '@/money/coupons/auto-close'
 import { orderPlaced, ordersInDoubt } from '../order/ticket'
 import { useFollowedOrder } from './follow-order'
 import type { Scope } from './questions'
+
+declare module '@/host/events' {
+  interface AppEvents {
+    /** Whoever sends the user here says what they shall see: 1 for their positions. */
+    switchToPositionTab: { tab: number }
+  }
+}
 
 /** The user's open positions and orders, of the contract on screen or of all, and what has become of a new order. */
 export function usePanel() {
@@ -46,6 +55,8 @@ export function usePanel() {
     }),
   )
   onScopeDispose(ordersInDoubt.add(renew))
+  onScopeDispose(listen('switchToPositionTab', wanted => wanted.tab === 1 && (tab.value = 'positions')))
+  onPullDown(renew)
 
   return { tab, isNarrow, scope, positions, orders, open, timeLeft, counts, renew }
 }

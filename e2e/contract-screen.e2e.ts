@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { requestPath } from '../src/api/paths.ts'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+
+async function openScreen(): Promise<Page> {
+  const page = await app.open({ as: lin, at: '/pages/project/index/index?tab=trade' })
+  await page.getByRole('region', { name: 'Order Book' }).getByRole('button').nth(14).waitFor()
+  return page
+}
+
+/** All prices of the header and the order book, as they stand there. */
+const readPrices = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('header ~ * strong, [aria-label="Order Book"] .price, .last')].flatMap(
+      element => /^[\d,.]+$/.exec(element.textContent ?? '')?.[0].replaceAll(',', '') ?? [],
+    ),
+  )
+
+test('a contract chosen in the drawer takes every figure with it', async () => {
+  const page = await openScreen()
+  expect(Math.min(...(await readPrices(page)).map(Number))).toBeGreaterThan(10_000)
+  await page.getByRole('button', { name: 'BTCUSDT Perpetual' }).click()
+  await page.getByRole('searchbox').fill('eth')
+  await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click()
+  await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
+  await expect.poll(async () => (await readPrices(page)).length).toBeGreaterThan(14)
+  for (const price of await readPrices(page)) {
+    expect(Number(price)).toBeLessThan(10_000)
+    expect(price).toMatch(/\.\d\d$/)
+  }
+  await page.reload()
+  await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
+})
+
+test('a tap in the order book makes a limit order at the price that was touched', async () => {
+  const page = await openScreen()
+  const book = page.getByRole('region', { name: 'Order Book' })
+  const offer = book.getByRole('listitem').nth(3)
+  await offer.dispatchEvent('pointerdown')
+  const touched = (await offer.locator('.price').textContent()) ?? ''
+  const last = await book.locator('.last').textContent()
+  await app.client().steer('price', { symbol: 'BTC', jump: 1 })
+  await expect.poll(() => book.locator('.last').textContent()).not.toBe(last)
+  await offer.getByRole('button').dispatchEvent('click')
+  await page.getByRole('button', { name: /Limit/ }).waitFor()
+  expect(await page.getByRole('textbox', { name: /Price/ }).inputValue()).toBe(touched)
+})
+
+test('positions stay open when their mode is unknown, or already the wanted one', async () => {
+  const client = await app.client().signIn(lin)
+  const count = async () => {
+    const { result } = await client.call<{ data: unknown[] }>('currentPosition', { pageNum: 1, pageSize: 10 })
+    return result.data.length
+  }
+  const page = await openScreen()
+  async function askForSeparate(): Promise<void> {
+    await page.getByRole('radio', { name: /Separate positions/ }).click()
+    await nextTap(page)
+    await page.getByRole('button', { name: 'Close all and change' }).click()
+  }
+  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Position mode' }).click()
+  await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
+
+  await client.steer('fault', { path: requestPath.getUserInfos, code: 500, msg: 'Later', count: 1 })
+  await askForSeparate()
+  await page.getByText('Nothing was closed').waitFor()
+  expect(await count()).toBe(1)
+
+  // Meanwhile the user changes the mode on another phone and opens a position there.
+  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Position mode' }).click()
+  await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
+  await client.call('closePositionAll', {})
+  await client.call('changeMergeStatus', {})
+  const order = { contractSymbolId: 1, orderVolumeType: 'CONTRACT', volume: '5', leverageLevel: 10 }
+  await client.call('createOrder', { ...order, price: '', orderType: 2, side: 'BUY', slippageRate: '0.01' })
+  await askForSeparate()
+  await page.getByText('This position mode is already on').waitFor()
+  expect(await count()).toBe(1)
+})
