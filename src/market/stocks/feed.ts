@@ -4,6 +4,7 @@ import { onPageShow, usePage } from '@/host/page'
 import { storage } from '@/host/storage'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
+import { dec } from '@/lib/decimal'
 import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { onFeedOpen, onFrame } from '../feed'
@@ -70,7 +71,7 @@ export function useStockFeed({ forDetail = false } = {}) {
     const rule = reply?.answer?.result?.[0]
     if (!rule || (rule.symbol && rule.symbol !== stock.code)) return
     stock.rule = rule
-    stock.decimals = Number(rule.spreadScale ?? 2)
+    stock.decimals = Number(dec.plain(rule.spreadScale) ?? 2)
   }
 
   async function loadInfo(): Promise<void> {
@@ -98,7 +99,7 @@ export function useStockFeed({ forDetail = false } = {}) {
     if (stock.quote && !isFresh(stock.quote, serverNow())) stock.forgetPrices()
     void load()
   })
-  useRepeated(loadMissing, 2000)
+  useRepeated(loadMissing, 3000)
   useRepeated(loadStatus, 60_000)
   useRepeated(loadInfo, 600_000)
 
