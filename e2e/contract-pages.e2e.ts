@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { deskOf } from '../sandbox/contracts/state.ts'
+import { contracts } from '../sandbox/markets/contracts.ts'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const folder = '/pagesA/project/trade'
+const desk = () => deskOf(app.sandbox.world.people.byEmail(lin.email)!)
+
+test('a contract chosen on its page takes prices, offers, trades and rules with it, and on to the order form', async () => {
+  const page = await app.open({ as: lin, at: `${folder}/detail` })
+  await page.getByRole('tab', { name: 'Rules' }).click()
+  await page.getByText('1 Ct', { exact: true }).click()
+  await page.getByText('0.001 BTC', { exact: true }).waitFor()
+
+  await page.getByRole('button', { name: 'BTCUSDT Perp' }).click()
+  await page.getByRole('searchbox').fill('eth')
+  await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click()
+  await page.getByText('0.01 ETH', { exact: true }).waitFor()
+  for (const tab of ['Depth', 'Trades']) {
+    await page.getByRole('tab', { name: tab }).click()
+    await expect.poll(() => page.getByText(/^\d,\d{3}\.\d\d$/).count()).toBeGreaterThan(24)
+    expect(await page.getByText(/^\d\d,\d{3}\.\d+$/).count()).toBe(0)
+  }
+  await page.getByRole('button', { name: 'Sell', exact: true }).click()
+  await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
+})
+
+test('each open order stands and is cancelled under its own contract, whatever contract is chosen', async () => {
+  const client = await app.client().signIn(lin)
+  for (const code of ['ETH', 'SOL']) {
+    const contractSymbolId = contracts.find(({ coin }) => coin.code === code)!.id
+    const order = { price: '1', orderVolumeType: 'CONTRACT', volume: '5', leverageLevel: 1, orderType: 1, side: 'BUY' }
+    expect((await client.call('createOrder', { ...order, contractSymbolId })).code).toBe(200)
+  }
+  const page = await app.open({ as: lin, at: `${folder}/All-order` })
+  await page.getByRole('tab', { name: 'Open Orders (2)' }).waitFor()
+  await page.locator('article', { hasText: 'ETHUSDT' }).getByRole('button', { name: 'Cancel Order' }).click()
+  await page.getByRole('tab', { name: 'Open Orders (1)' }).waitFor()
+  const states = desk().orders.slice(0, 2)
+  expect(states.map(({ contract, status }) => [contract.coin.code, status])).toEqual([
+    ['SOL', 1],
+    ['ETH', 4],
+  ])
+  await page.getByRole('button', { name: /^SOLUSDT/ }).click()
+  await page.getByRole('heading', { name: 'SOLUSDT Perp' }).waitFor()
+  await page.getByRole('heading', { name: 'Open', exact: true }).waitFor()
+})
+
+test('the shared picture of a closed position tells its own profit', async () => {
+  const page = await app.open({ as: lin, at: `${folder}/All-order` })
+  await page.getByRole('tab', { name: 'Position History' }).click()
+  await page.getByRole('button', { name: 'Share' }).click()
+  await page.getByRole('button', { name: 'Profit Amount', exact: true }).click()
+  const [closed] = desk().closed
+  const profit = Number(closed?.realizedPnl)
+  const picture = page.locator('#sharePoster2')
+  expect(profit).not.toBe(0)
+  await picture.getByText(`${profit > 0 ? '+' : '-'}${Math.abs(profit).toFixed(6).slice(0, -4)} USDT`).waitFor()
+  await picture.getByText('ETHUSDT Perpetual Contract').waitFor()
+  await page.getByRole('dialog').getByRole('button', { name: 'Share', exact: true }).click()
+  await nextTap(page)
+  const saved = page.waitForEvent('download')
+  await page.getByRole('button', { name: 'Download' }).click()
+  await saved
+})
