@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
+import { hideToast, showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
@@ -76,7 +76,9 @@ export function usePress(form: OrderForm) {
 
   function meet(obstacle: Obstacle, side: Side): void {
     const { kind } = obstacle
-    if ('problem' in obstacle && obstacle.problem) showToast(problemText(obstacle.problem))
+    // What is wrong with a typed amount stands under it already.
+    const isTold = kind === 'amount' && form.problem.value && !form.entry.percent
+    if ('problem' in obstacle && obstacle.problem && !isTold) showToast(problemText(obstacle.problem))
     if (kind === 'login') router.push({ name: side === 'BUY' ? 'login' : 'register' })
     else if (kind === 'transfer') router.push({ name: 'Mutualtransfer' })
     else if (kind === 'amount') shake('amount')
@@ -106,6 +108,7 @@ export function usePress(form: OrderForm) {
   function press(side: Side, takesCoupon = false): void {
     if (order.isSending.value) return
     pressed.value = side
+    hideToast()
     form.settleAmount()
     if (!session.isLogin) return meet({ kind: 'login' }, side)
     const wanted = pressOf(side)
