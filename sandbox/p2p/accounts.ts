@@ -8,6 +8,7 @@ import type {
 import type { DemoPeople } from '../demo.ts'
 import { refuseCode } from '../frame/codes.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
+import { shareFile } from '../frame/files.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { adverts, isMerchant, supportedCoins, traderOf, trades, verifiedName } from './state.ts'
 
@@ -92,6 +93,8 @@ export function operations(world: World): void {
     const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
     if (wrong) return wrong
     traderOf(user).accounts.set(type, account)
+    // Whoever pays has to see the code.
+    for (const picture of [account.ewUrl, account.qrCodeUrl]) if (picture) shareFile(world, picture)
     return ok()
   })
 

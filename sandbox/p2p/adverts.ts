@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import { create } from 'qrcode'
 import type { C2CAdvert, C2CMerchantAdvert, PayType } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { refuseCode } from '../frame/codes.ts'
@@ -41,8 +42,20 @@ export function holdFor(world: World, advert: Advert): void {
   else world.ledger.release(`p2p-offer:${no}`)
 }
 
+/** A merchant's code to pay by. It leads nowhere. */
+function drawCode(name: string): string {
+  const { modules } = create(`Example code of merchant ${name}. No payment is possible.`)
+  const squares = Array.from(modules.data, (dark, index) =>
+    dark ? `M${index % modules.size} ${Math.floor(index / modules.size)}h1v1h-1z` : '',
+  )
+  const side = modules.size + 4
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-2 -2 ${side} ${side}"><path fill="#fff" d="M-2-2h${side}v${side}h-${side}z"/><path d="${squares.join('')}"/></svg>`
+}
+
 /** Merchants' offers to sell coins and to buy them. */
 export function operations(world: World): void {
+  world.file('pay-codes', name => ({ type: 'image/svg+xml', content: drawCode(name.replace('.svg', '')) }))
+
   const isOpen = ({ status, merchant }: Advert) => status === 0 && isMerchant(merchant)
 
   function rowOf(advert: Advert, origin: string): C2CAdvert {
@@ -240,7 +253,7 @@ export function history(world: World, { mara }: DemoPeople): void {
 function seedAccounts(merchant: User): void {
   const { accounts } = traderOf(merchant)
   const { name, email, uid } = merchant
-  const picture = '/static/imgs/pay-code.svg'
+  const picture = `/files/pay-codes/${uid}.svg`
   accounts.set(1, { payType: 1, name, accountCode: `wx${uid}`, ewUrl: picture })
   accounts.set(2, { payType: 2, name, accountCode: email, ewUrl: picture })
   accounts.set(3, { payType: 3, name, accountCode: `62170000${uid}`, bankName: 'Harbour Bank', subBranchName: '' })

@@ -16,7 +16,10 @@ beforeEach(async () => {
 afterEach(() => sandbox.stop())
 
 async function balance(client: Client) {
-  const { result } = await client.call<{ balance: string }>('symbolAvailableBalance', { account: 'FUNDS', symbol: 'USDT' })
+  const { result } = await client.call<{ balance: string }>('symbolAvailableBalance', {
+    account: 'FUNDS',
+    symbol: 'USDT',
+  })
   return Number(result.balance)
 }
 

@@ -66,7 +66,7 @@ export function operations(world: World): void {
       name,
       email,
       sellerReceiveCode: accountCode || email,
-      receiveCode: ewUrl || qrCodeUrl,
+      receiveCode: (ewUrl || qrCodeUrl)?.replace(/^\//, `${origin}/`),
       userExJson: contact && JSON.stringify({ ...contact, orderDirection: taker === buyer ? 'buy' : 'sell' }),
     }
   }

@@ -115,9 +115,6 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
     pages: [
       'C2Cbuy',
       'C2Csell',
-      'addpay',
-      'payDetail',
-      'progressAdd',
       'AddCount',
       'AccountDetail',
       'realNameInfo',
@@ -128,6 +125,7 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
     ],
     passes: none,
   },
+  { pages: ['payDetail', 'progressAdd'], passes: only('type', 'currency') },
   { pages: ['withdraw', 'withdrawQx', 'addAddress'], passes: only('symbol') },
   { pages: ['network', 'addCapital'], passes: only('symbol', 'network', 'targetPage') },
   { pages: ['address', 'addressQx'], passes: only('symbol', 'check', 'targetPage', 'isQx') },

@@ -1,4 +1,4 @@
-import type { C2CCadPayEntry, C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
+import type { C2CCadPayEntry, C2CPayInfo, C2CPayMethodForm, C2CPayStats, PayType } from '../records'
 
 /** One way in which a buyer pays a seller; names are keys of texts. */
 export interface C2CPayMethod {
@@ -63,4 +63,25 @@ export function savedAccount(info: C2CPayInfo, type: PayType): C2CPayMethodForm 
     return { payType: 3, name, phone, accountCode, bankName, subBranchName }
   }
   return info.payInfoListForCan?.find(({ payType }: C2CCadPayEntry) => payType === type)
+}
+
+const stats: Record<PayType, keyof C2CPayInfo> = {
+  1: 'wxExInfo',
+  2: 'zfbExInfo',
+  3: 'bankExInfo',
+  11: 'bankCanExInfo',
+  12: 'interacExInfo',
+  13: 'payoneerExInfo',
+  14: 'airtmExInfo',
+  15: 'revolutExInfo',
+  16: 'paysendExInfo',
+}
+
+/** What a saved way of payment has been used for. */
+export const statsOf = (info: C2CPayInfo, type: PayType): C2CPayStats => (info[stats[type]] as C2CPayStats) ?? {}
+
+/** By what others know the account. */
+export function accountText(info: C2CPayInfo, type: PayType): string {
+  const { accountCode, accountNumber, username, email } = savedAccount(info, type) ?? {}
+  return accountCode || accountNumber || username || email || '--'
 }

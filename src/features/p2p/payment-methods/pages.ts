@@ -1,8 +1,34 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/C2C/email-verify', name: 'c2cEmailVerify', title: 'page.emailVerify' },
-  { path: 'pagesA/project/C2C/pay/add', name: 'addpay', title: 'page.addPaymentMethod' },
-  { path: 'pagesA/project/C2C/pay/detail', name: 'payDetail', title: 'page.paymentMethodDetail' },
-  { path: 'pagesA/project/C2C/pay/index', name: 'payway', title: 'page.paymentMethod' },
+  {
+    path: 'pagesA/project/C2C/email-verify',
+    name: 'c2cEmailVerify',
+    title: 'page.emailVerify',
+    component: () => import('./CodePage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/pay/add',
+    name: 'addpay',
+    title: 'page.addPaymentMethod',
+    component: () => import('./ChooseMethodPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/pay/detail',
+    name: 'payDetail',
+    title: 'page.paymentMethodDetail',
+    component: () => import('./MethodPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/pay/index',
+    name: 'payway',
+    title: 'page.paymentMethod',
+    component: () => import('./MethodsPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/progress/add',
+    name: 'progressAdd',
+    title: 'page.addPaymentAccount',
+    component: () => import('./AddMethodPage.vue'),
+  },
 ]

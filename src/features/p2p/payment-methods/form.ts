@@ -1,0 +1,43 @@
+import { validateEmail } from '@/lib/texts'
+import type { C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
+import { accountFields, type AccountField, type FieldKey } from './fields'
+import { payMethods, savedAccount } from './methods'
+
+/** Nothing typed for one way of payment is taken over to another. The name that was verified always wins. */
+export function startForm(type: PayType, info: C2CPayInfo, verifiedName = ''): C2CPayMethodForm {
+  const saved = savedAccount(info, type)
+  return { ...saved, payType: type, name: verifiedName || saved?.name || '' }
+}
+
+/** The first way in a currency that has no account yet. */
+export const firstFree = (currency: string, info: C2CPayInfo): PayType => {
+  const offered = payMethods.filter(method => method.currency === currency)
+  return (offered.find(({ id }) => !savedAccount(info, id)) ?? offered[0] ?? payMethods[0]!).id
+}
+
+const isMobile = (text: string) => /^1\d{10}$/.test(text)
+
+function findProblem({ isOptional, kind }: AccountField, value: string): string | undefined {
+  if (!value) return isOptional ? undefined : 'ct.cannotBeEmpty'
+  if (kind === 'email' && !validateEmail(value)) return 'ct.invalidEmailFormat'
+  if (kind === 'mobile' && !isMobile(value)) return 'ct.invalidPhoneFormat'
+  return undefined
+}
+
+/** Keys of what is wrong, by field. */
+export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 'name', string>> {
+  const problems: Partial<Record<FieldKey | 'name', string>> = {}
+  if (!form.name.trim()) problems.name = 'ct.cannotBeEmpty'
+  for (const field of accountFields[form.payType]) {
+    const problem = findProblem(field, (form[field.key] ?? '').trim())
+    if (problem) problems[field.key] = problem
+  }
+  return problems
+}
+
+/** Only what belongs to this way of payment leaves the phone. */
+export function createRequest(form: C2CPayMethodForm): C2CPayMethodForm {
+  const fields = accountFields[form.payType].map(({ key }) => [key, (form[key] ?? '').trim()])
+  const currency = form.payType > 3 ? { currency: 'CAD' as const } : {}
+  return { payType: form.payType, name: form.name.trim(), ...Object.fromEntries(fields), ...currency }
+}

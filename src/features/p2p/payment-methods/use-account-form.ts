@@ -1,0 +1,74 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { usePage } from '@/host/page'
+import { handOver } from '@/kit/hand-over'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
+import type { C2CPayMethodForm, PayType } from '../records'
+import { createRequest, findProblems, firstFree, startForm } from './form'
+import { isPayTypeSaved, payMethodOf } from './methods'
+import { usePayInfo } from './pay-info'
+
+/** Adds an account or changes the one that is saved for its way of payment: the platform keeps one of each. */
+export function useAccountForm() {
+  const { options } = usePage()
+  const session = useSession()
+  const { info, state, load } = usePayInfo()
+  const given = payMethodOf(Number(options.type))
+  const home = computed(() => (session.ipCountry === 'CAN' ? 'CAD' : 'CNY'))
+  const currency = ref(
+    given?.currency ?? (options.currency === 'CAD' || options.currency === 'CNY' ? options.currency : ''),
+  )
+  const form = shallowRef<C2CPayMethodForm>()
+  const showsProblems = ref(false)
+  const verifiedName = computed(() => session.userAuthInfo.name?.trim() ?? '')
+
+  function choose(type: PayType): void {
+    if (!info.value) return
+    currency.value = payMethodOf(type)?.currency ?? ''
+    showsProblems.value = false
+    form.value = startForm(type, info.value, verifiedName.value)
+  }
+  const chooseCurrency = (code: string) => info.value && choose(firstFree(code, info.value))
+
+  // What the user has typed stays when the page shows again.
+  watch(info, () => {
+    if (form.value || !info.value) return
+    if (given) choose(given.id)
+    else chooseCurrency(currency.value || home.value)
+  })
+  watch(verifiedName, name => name && form.value && (form.value = { ...form.value, name }))
+  void session.getIpInfo()
+  void session.getUserAuthInfo()
+
+  const problems = computed(() => (form.value ? findProblems(form.value) : {}))
+  const isRight = computed(() => Object.keys(problems.value).length === 0)
+  const isSaved = computed(() => Boolean(info.value && form.value && isPayTypeSaved(info.value, form.value.payType)))
+
+  /** The mailed code comes last; the page that asks for it sends the account. */
+  function send(): void {
+    if (!form.value || !isRight.value) return
+    handOver.put('p2pChange', { type: 'c2cPayAddUpdate', body: createRequest(form.value) })
+    router.push({ name: 'c2cEmailVerify' })
+  }
+
+  return {
+    state,
+    load,
+    form,
+    currency,
+    isGiven: given !== undefined,
+    isFromOrder: options.from === 'order',
+    isVerified: computed(() => verifiedName.value !== ''),
+    isSaved,
+    isRight,
+    problems: computed(() => (showsProblems.value ? problems.value : {})),
+    choose,
+    chooseCurrency,
+    /** Shows what is wrong, and answers whether nothing is. */
+    check(): boolean {
+      showsProblems.value = true
+      return isRight.value
+    },
+    send,
+  }
+}
