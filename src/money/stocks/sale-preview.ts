@@ -5,7 +5,7 @@ import { useLatest } from '@/kit/latest'
 import { showRefusal } from '@/kit/refusal'
 import type { StockHolding, StockOrderRequest } from '@/market/stocks/records'
 import { forThisLogin } from '@/store/session'
-import type { SalePreview } from './sale'
+import { openingText, type SalePreview } from './sale'
 
 /** Asks what a sale would bring and when, anew for each number of shares. */
 export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequest | undefined) {
@@ -31,8 +31,13 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
     if (!reply) return
     const [status, info] = reply.answer ?? []
     if (status?.code === 200 && info?.code === 200 && info.result) {
-      const session = status.result?.data?.[0]?.status ?? status.result?.msg
-      preview.value = { shares, isTrading: session === 'TRADING', info: info.result }
+      const session = status.result?.data?.[0]
+      preview.value = {
+        shares,
+        isTrading: (session?.status ?? status.result?.msg) === 'TRADING',
+        opens: openingText(market, session?.openTime, info.result),
+        info: info.result,
+      }
       return
     }
     hasFailed.value = true

@@ -1,4 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
+import { formatTimestampShort } from '@/lib/times'
 import type { StockHolding, StockOrderRequest } from '@/market/stocks/records'
 import type { StockCloseInfo } from './records'
 
@@ -46,6 +47,8 @@ export const isGift = ({ coupon, userCouponType }: StockHolding): boolean =>
 export interface SalePreview {
   shares: string
   isTrading: boolean
+  /** When its market opens next. */
+  opens: string
   info: StockCloseInfo
 }
 
@@ -56,9 +59,11 @@ export function saleButton({ isTrading, info }: Pick<SalePreview, 'isTrading' | 
   return cancels ? 'ct.cancelOrderAndCloseAfterOpen' : 'ct.closeAfterOpen'
 }
 
-/** When the market of some shares opens next, as the platform writes it. */
-export const openingOf = (market: string, info: StockCloseInfo): string =>
-  (market === 'HK' ? info.nextTradeTimeHk : info.nextTradeTimeUs) || '--'
+/** When the market of some shares opens next: by the phone's clock, or as the platform writes it. */
+export function openingText(market: string, openTime: Figure, info: StockCloseInfo): string {
+  if (dec.isPositive(openTime)) return formatTimestampShort(openTime).slice(0, -3)
+  return (market === 'HK' ? info.nextTradeTimeHk : info.nextTradeTimeUs) || '--'
+}
 
 /** A part of a holding's figure, for so many of its shares. */
 export const shareOfHolding = (figure: Figure, { holdTotal }: StockHolding, shares: Figure): string | undefined =>

@@ -1,0 +1,108 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import { shareOf } from '../sandbox/markets/shares.ts'
+import { deskOf, filledShares, isOpen, sharesAt } from '../sandbox/stocks/state.ts'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const steer = (name: string, record = {}) => app.client().steer(name, record)
+const user = () => app.sandbox.world.people.byEmail(lin.email)!
+const openOrders = () => deskOf(user()).orders.filter(isOpen)
+const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(user(), shareOf(code)!)))
+
+async function openPanel(tab: 'Open Orders' | 'Positions'): Promise<Page> {
+  const page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us' })
+  await page.getByRole('tab', { name: tab }).click()
+  return page
+}
+const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
+
+beforeEach(async () => {
+  await steer('reset')
+  await steer('open-market', { market: 'US' })
+})
+
+test('selling everything takes back the order that was pending, and says what was sold and what waits', async () => {
+  const pending = openOrders().find(({ share, side }) => share.code === 'AAPL' && side === 'SELL')!
+  const cash = app.balance(lin.email, 'USD')
+  const page = await openPanel('Positions')
+  await page.getByRole('button', { name: 'Sell all' }).click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByText('5 companies').waitFor()
+  await sheet.getByText('1 open orders to sell').waitFor()
+  await sheet.getByRole('button', { name: 'Cancel orders and sell' }).dblclick()
+  await sheet.getByText('closed 3 positions. Another 2').waitFor()
+
+  expect(pending.status).toBe(2)
+  expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, 300, 100])
+  expect(Number(app.balance(lin.email, 'USD').minus(cash))).toBeGreaterThan(3000)
+  await sheet.getByRole('button', { name: 'View Details' }).click()
+  await card(page, 'Xiaomi').getByText('0 / 300').waitFor()
+  await page.getByRole('tab', { name: 'Positions (2)' }).waitFor()
+})
+
+test('a part of a holding is sold once, however often it is tapped and however slow the answer is', async () => {
+  const page = await openPanel('Positions')
+  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
+  await page.getByLabel('How many').fill('5')
+  await steer('fault', { path: 'order/create', delay: 1500 })
+  await page.getByRole('button', { name: 'Sell now' }).dblclick()
+  await page.getByText('Shares sold').waitFor()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await card(page, 'NVIDIA').getByText('Position 8').waitFor()
+  const sales = deskOf(user()).orders.filter(({ share, side }) => share.code === 'NVDA' && side === 'SELL')
+  expect(sales.map(order => Number(filledShares(order)))).toEqual([5, 4])
+})
+
+test('a sale without an answer is not called done or failed, and the list tells the truth', async () => {
+  const page = await openPanel('Positions')
+  await steer('fault', { path: 'order/create', answer: 'drop' })
+  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
+  await page.getByRole('button', { name: 'Sell now' }).click()
+  await page.getByText("We don't know yet").waitFor()
+  await page.getByRole('button', { name: 'I know' }).click()
+  await card(page, 'NVIDIA').waitFor({ state: 'detached' })
+  expect(held('NVDA')).toBe(0)
+})
+
+test('all orders are cancelled, also those that were never scrolled into view, but never more than twenty', async () => {
+  const client = await app.client().signIn(lin)
+  const order = { market: 'US', symbol: 'KO', orderType: 'LMT', actionType: 'BUY', orderingMethod: 'byQuantity' }
+  for (let price = 1; price <= 19; price++) {
+    await client.call('stockOrderCreate', { ...order, quantity: 1, limitPrice: String(price), timeInForce: 'GTC' })
+  }
+  const page = await openPanel('Open Orders')
+  const cancelAll = async () => {
+    await page.getByRole('button', { name: 'Cancel All' }).click()
+    await page.getByRole('button', { name: 'Cancel all orders' }).click()
+  }
+  await page.getByRole('tab', { name: 'Open Orders (21)' }).waitFor()
+  await cancelAll()
+  await page.getByText('A maximum of 20 orders').waitFor()
+  expect(openOrders()).toHaveLength(21)
+  await page.getByRole('button', { name: 'I know' }).click()
+
+  await card(page, 'Geely').getByRole('button', { name: 'Cancel Order' }).click()
+  await page.getByRole('tab', { name: 'Open Orders (20)' }).waitFor()
+  await nextTap(page)
+  await cancelAll()
+  await page.getByText('All orders are cancelled').waitFor()
+  await page.getByText('You have no open orders').waitFor()
+  expect(openOrders()).toEqual([])
+})
+
+test('an order waits for its new price, which is sent once', async () => {
+  const page = await openPanel('Open Orders')
+  const order = openOrders().find(({ share }) => share.code === 'AAPL')!
+  const before = Number(order.limit)
+  await card(page, 'Apple').getByRole('button', { name: 'Change price' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByText('Sell Apple').waitFor()
+  await dialog.getByRole('button', { name: 'Raise the price' }).click()
+  await dialog.getByRole('button', { name: 'Confirm' }).dblclick()
+  await page.getByText('Price changed').waitFor()
+  expect(Number(order.limit)).toBeCloseTo(before + 0.01, 5)
+  await card(page, 'Apple')
+    .getByText((before + 0.01).toFixed(2))
+    .waitFor()
+})

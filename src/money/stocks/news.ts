@@ -1,0 +1,17 @@
+import { computed, onScopeDispose, ref } from 'vue'
+
+const sheets = ref(0)
+
+/** The user is selling shares just now: what was sold meanwhile is told afterwards. */
+export const isSaleOpen = computed(() => sheets.value > 0)
+
+/** For a sheet that sells shares, until so many milliseconds after it has closed. */
+export function holdNews({ until = 0, then }: { until?: number; then?: () => void } = {}): void {
+  sheets.value++
+  onScopeDispose(() =>
+    setTimeout(() => {
+      then?.()
+      sheets.value--
+    }, until),
+  )
+}
