@@ -45,7 +45,7 @@ test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined, Record<st
     'ct.sellQuantityExceedsAvailable',
     undefined,
   ],
-  ['too little money', { ...inUs, hasFees: true }, { byAmount: true, amount: '274.9' }, 'stockOrder.purchaseTooSmall'],
+  ['too little money', { ...inUs, hasFees: true }, { byAmount: true, amount: '274.9' }, 'amountTooLowWarning'],
   ['the same, before the fees are known', inUs, { byAmount: true, amount: '274.9' }, undefined],
   ['too much money', { ...inUs, ...limits }, { byAmount: true, amount: '1001' }, 'ct.exceedsSingleBuyLimitAmount'],
   ['more than the balance, which the platform decides', inUs, { byAmount: true, amount: '1001' }, undefined],

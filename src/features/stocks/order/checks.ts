@@ -1,3 +1,4 @@
+import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
@@ -139,10 +140,8 @@ function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
 
   const least = hasFees ? leastAmount(price, terms) : undefined
   if (isLess(amount, least)) {
-    return {
-      key: isPurchase ? 'stockOrder.purchaseTooSmall' : 'stockOrder.saleTooSmall',
-      params: { minAmount: amountText(least), symbol },
-    }
+    const params = { side: t(isPurchase ? '买入' : '卖出'), minAmount: amountText(least), symbol }
+    return { key: 'amountTooLowWarning', params }
   }
   const most = fromDollars(market, isPurchase ? mostBought : mostSold)
   if (isMore(amount, most)) {

@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { onPageShow, onPullDown } from '@/host/page'
+import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { currencyOf, fromDollars, readUnits } from '@/market/stocks/ordering'
 import { useStock } from '@/market/stocks/stock'
@@ -97,8 +98,9 @@ export function useOrderForm() {
     isShort: computed(() => isShort(ticket, terms.value)),
     /** What is to be known before anything is entered. */
     warning: computed(() => {
-      if (ticket.side === 'SELL') return hasNothingToSell(terms.value) ? 'ct.noStockToSell' : undefined
-      return isBelowOneLot(ticket, terms.value) ? 'ct.insufficientBalanceForOneLot' : undefined
+      if (ticket.side === 'SELL') return hasNothingToSell(terms.value) ? t('ct.noStockToSell') : undefined
+      const unit = t(stock.market === 'HK' ? 'ct.unitHand' : 'ct.unitShare')
+      return isBelowOneLot(ticket, terms.value) ? t('ct.insufficientBalanceForOneLot', { unit }) : undefined
     }),
     percent: computed({
       get: () => placeOf(ticket, terms.value),

@@ -1,0 +1,125 @@
+import Big from 'big.js'
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { deskOf, filledAmount, type Order, paidFees, sharesAt } from '../sandbox/stocks/state.ts'
+import { shareOf } from '../sandbox/markets/shares.ts'
+import { lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const steer = (name: string, record = {}) => app.client().steer(name, record)
+const user = () => app.sandbox.world.people.byEmail(lin.email)!
+const orders = () => deskOf(user()).orders
+const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(user(), shareOf(code)!)))
+const spentOn = (order: Order) => filledAmount(order).plus(paidFees(order))
+
+let page: Page
+let sent = 0
+
+async function openStocks(code = 'KO', market = 'US'): Promise<void> {
+  page = await app.open({
+    as: lin,
+    at: '/pages/project/index/index?switchTabbarTab=us',
+    prepare: page =>
+      page.addInitScript(
+        ([code, market]) => {
+          if (window !== top) return
+          localStorage.setItem('currentStock', JSON.stringify(code))
+          localStorage.setItem('currentStockMarket', JSON.stringify(market))
+        },
+        [code, market],
+      ),
+  })
+  sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/order/create'))))
+  // The account that holds most would pay; these orders are paid from the funding account.
+  const payer = page.getByRole('button', { name: /^Pay from/ })
+  await payer.filter({ hasText: 'Savings' }).click()
+  await payer.filter({ hasText: 'Funding Account' }).waitFor()
+}
+
+const form = () => page.getByRole('region', { name: 'Buy and sell' })
+const available = async () =>
+  new Big(((await form().locator('#contractAddMoney .value').textContent()) ?? '').replace(/[^\d.]/g, ''))
+const buy = () => form().getByRole('button', { name: 'Buy', exact: true })
+
+beforeEach(async () => {
+  await steer('clear-faults')
+  await steer('open-market', { market: 'US' })
+  await steer('freeze-prices')
+  await steer('price', { symbol: 'KO', price: 62.5 })
+})
+
+test('shares that are bought, the money for them and every record of it agree', async () => {
+  await openStocks()
+  const [before, shares] = [await available(), held('KO')]
+  await form().getByLabel('Quantity').fill('4')
+  await buy().dblclick()
+  await page.getByText('Order successfully placed').waitFor()
+  await vi.waitUntil(() => held('KO') === shares + 4)
+  expect(sent).toBe(1)
+  const spent = spentOn(orders()[0]!)
+  expect(spent.toFixed(2)).toBe('252.00')
+  await vi.waitUntil(async () => before.minus(await available()).eq(spent), 5000)
+  expect(app.balance(lin.email, 'USD').toFixed(2)).toBe((await available()).toFixed(2))
+
+  await nextTap(page)
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
+  await page.getByRole('button', { name: 'Filled Buy' }).filter({ hasText: '-252.00' }).first().waitFor()
+})
+
+test('an order in a shut market says that it waits, and is filled at the opening', async () => {
+  await steer('clock', { move: 7 * 60 * 60_000 })
+  await openStocks()
+  const shares = held('KO')
+  await form()
+    .getByText(/The market is closed. Your order waits until/)
+    .waitFor()
+  await form().getByLabel('Quantity').fill('2')
+  await buy().click()
+  await page.getByText('Order successfully placed').waitFor()
+  await page.getByRole('tab', { name: /^Open Orders/, selected: true }).waitFor()
+  expect([orders()[0]?.status, held('KO')]).toEqual([0, shares])
+  await steer('open-market', { market: 'US' })
+  await vi.waitUntil(() => held('KO') === shares + 2)
+  expect(orders()[0]?.status).toBe(3)
+})
+
+test('an order without an answer reads unknown, is not sent again, and its money counts before the next one', async () => {
+  await openStocks()
+  const before = await available()
+  await steer('fault', { path: 'order/create', answer: 'drop' })
+  await form().getByLabel('Quantity').fill('1')
+  await buy().click()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'I know' }).click()
+  await vi.waitUntil(async () => before.minus(await available()).eq(spentOn(orders()[0]!)), 5000)
+  expect(sent).toBe(1)
+  expect(await form().getByLabel('Quantity').inputValue()).toBe('')
+  await vi.waitUntil(() => buy().isEnabled())
+})
+
+test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {
+  await openStocks()
+  await form().getByRole('button', { name: 'Market', exact: true }).click()
+  await page.getByRole('radio', { name: 'Limit Order' }).click()
+  const price = form().getByLabel('Price')
+  await vi.waitUntil(async () => Number(await price.inputValue()) > 60)
+  await nextTap(page)
+  await price.fill('61.25')
+  await form().getByLabel('Quantity').fill('3')
+  await steer('price', { symbol: 'KO', price: 63 })
+  await page.locator('.price strong', { hasText: '63.00' }).waitFor()
+  await form().getByRole('radio', { name: 'Sell' }).click()
+  expect(await price.inputValue()).toBe('61.25')
+  await form().getByRole('radio', { name: 'Buy' }).click()
+
+  // The rules of the next stock are late: until they are there, nothing can be ordered.
+  await steer('fault', { path: 'quoteStockTrade', delay: 2000 })
+  await page.locator('#stockMore').click()
+  await page.getByRole('dialog').getByText('AAPL').first().click()
+  await form().getByText('Waiting for the rules of this stock').waitFor()
+  expect([await buy().isDisabled(), await form().getByLabel('Quantity').inputValue()]).toEqual([true, ''])
+  await vi.waitUntil(async () => Number(await price.inputValue()) > 100)
+  await vi.waitUntil(() => buy().isEnabled(), 5000)
+  expect(sent).toBe(0)
+})
