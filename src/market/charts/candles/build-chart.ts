@@ -43,6 +43,8 @@ export function buildChart(element: HTMLElement, view: ChartView, writing: Writi
     },
   })
   if (!chart) return null
+  // It has no keys of its own, and must not go before all other controls.
+  chart.getDom()?.removeAttribute('tabindex')
   chart.setBarSpace(firstBarSpace * scale)
   chart.setOffsetRightDistance(firstBarSpace * scale)
   chart.setLeftMinVisibleBarCount(1)
