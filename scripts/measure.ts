@@ -223,6 +223,46 @@ async function liveFeed(): Promise<void> {
   await page.context().close()
 }
 
+/** From the press of a key until there is a picture with it, while prices pour in. */
+function watchKeys(): void {
+  const times: number[] = []
+  Object.assign(window, { keyTimes: times })
+  const drawn = new MessageChannel()
+  const pressed: number[] = []
+  drawn.port1.addEventListener('message', () => {
+    for (const time of pressed.splice(0)) times.push(performance.now() - time)
+  })
+  drawn.port1.start()
+  addEventListener('keydown', event => {
+    pressed.push(event.timeStamp)
+    requestAnimationFrame(() => drawn.port2.postMessage(0))
+  })
+}
+
+async function typingAnOrder(): Promise<void> {
+  const { page } = await visit()
+  await page.addInitScript(watchKeys)
+  await page.goto(`${sandbox.url}/#/pages/project/index/index?tab=trade`)
+  await page.locator('#contractOrderMode ~ * input').first().click()
+  await page.waitForTimeout(1000)
+
+  async function type(frames: number): Promise<string> {
+    await page.evaluate('keyTimes.length = 0')
+    const flood = frames && client.steer('flood', { frames, seconds: 8 })
+    await page.waitForTimeout(500)
+    for (let press = 0; press < 40; press++) {
+      await page.keyboard.press(press % 8 < 4 ? String(press % 8 || 9) : 'Backspace')
+      await page.waitForTimeout(100 + Math.random() * 20)
+    }
+    await flood
+    const times = await page.evaluate<number[]>('keyTimes')
+    return `${ms(median(times))}, at worst ${ms(Math.max(...times))}`
+  }
+  tell('a digit typed into an order, hardly any feed frames', await type(0), '32 ms')
+  tell('a digit typed into an order, 5000 feed frames a second', await type(5000), '32 ms')
+  await page.context().close()
+}
+
 await firstScreen()
 tell(
   'first answer to a tap, processor slowed 4 times',
@@ -231,6 +271,7 @@ tell(
 )
 await openingPages()
 await liveFeed()
+await typingAnOrder()
 console.table(rows)
 await browser.close()
 await Promise.all([sandbox.stop(), gallery.stop()])
