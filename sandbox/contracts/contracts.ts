@@ -17,14 +17,7 @@ import {
   type World,
 } from '../frame/index.ts'
 import { NotEnough } from '../frame/ledger.ts'
-import {
-  type Contract,
-  contracts,
-  contractPriceAt,
-  contractRecord,
-  fundingRateAt,
-  markPriceAt,
-} from '../markets/contracts.ts'
+import { type Contract, contracts, contractPriceAt, contractRecord, markPriceAt } from '../markets/contracts.ts'
 import { isInLimitedRegion, refuseTrading } from '../verification/verification.ts'
 import { valueSources } from '../wallet/assets.ts'
 import { findCoupon, ownPart } from './coupons.ts'
@@ -243,16 +236,7 @@ export function operations(world: World): void {
   /** Longs pay shorts at 00, 08 and 16 o'clock UTC. */
   function payFunding(): void {
     for (const user of world.people.users.values()) {
-      for (const position of deskOf(user).positions) {
-        const { contract, side, volume } = position
-        const rate = fundingRateAt(contract, now() - 1000)
-        const due = valueOf(contract, volume, trading.priceOf(contract)).times(rate).times(-directionOf(side)).round(6)
-        const place = placeOf(user)
-        if (world.ledger.available(place).plus(due).lt(0) || due.eq(0)) continue
-        world.ledger.book([{ ...place, amount: due }], { kind: 'funding', reference: position.id })
-        position.funding = position.funding.plus(due)
-        trading.bill(user, 1, due, contract)
-      }
+      for (const position of deskOf(user).positions) trading.fund(user, position)
     }
     world.clock.after(fundingPeriod - (now() % fundingPeriod), payFunding)
   }
@@ -284,5 +268,7 @@ export function history(world: World, { lin }: DemoPeople): void {
   then(closed).close(lin, position, last.volume, last.price, last)
   const held = order(btc, 'OPEN', 'BUY', 51, present)
   held.money = valueOf(btc, held.volume, held.price).round(6)
-  then(present).open(lin, held, held.volume, held.price)
+  const kept = then(present).open(lin, held, held.volume, held.price)
+  const due = present - (present % fundingPeriod) + fundingPeriod
+  for (let time = due; time < world.clock.now(); time += fundingPeriod) then(time).fund(lin, kept)
 }

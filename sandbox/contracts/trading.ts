@@ -1,11 +1,11 @@
 import Big from 'big.js'
 import type { ContractBillRecord } from '../../src/market/contracts/records.ts'
 import type { User, World } from '../frame/index.ts'
-import { type Contract, contractPriceAt } from '../markets/contracts.ts'
+import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
 import { positionsOf } from '../markets/live-contracts.ts'
 import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
-import { deskOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
+import { deskOf, directionOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
 
 const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
 
@@ -49,6 +49,16 @@ export class Trading {
       this.world.ledger.book([{ ...place, amount: booked }], { kind, reference, time: this.now() })
     }
     return booked
+  }
+
+  /** Longs pay shorts for the period that ends now. */
+  fund(user: User, position: Position): void {
+    const { contract, side, volume } = position
+    const rate = fundingRateAt(contract, this.now() - 1000) * -directionOf(side)
+    const due = valueOf(contract, volume, this.priceOf(contract)).times(rate).round(6)
+    const paid = this.book(user, due, 'funding', position.id)
+    position.funding = position.funding.plus(paid)
+    this.bill(user, 1, paid, contract)
   }
 
   /** An order of which nothing is filled yet. */
