@@ -32,17 +32,21 @@ export function stockBars(symbol: string, period: StockPeriod): BarSource {
     history: async before => (before ? [] : load()),
     live(listener) {
       let hasEnded = false
+      /** A further bar has begun, and a price must not go into the one before. */
+      let isBehind = false
       async function catchUp(): Promise<void> {
         const from = newest?.time ?? 0
-        const bars = await load().catch(() => [])
-        if (!hasEnded) bars.filter(({ time }) => time >= from).forEach(listener)
+        const bars = await load().catch(() => undefined)
+        if (!bars || hasEnded) return
+        isBehind = false
+        bars.filter(({ time }) => time >= from).forEach(listener)
       }
       const stop = watch(
         () => [stock.price, stock.marketStatus?.status] as const,
         ([price, status], [, before]) => {
           if (stock.code !== symbol || status !== 'TRADING' || !newest || !price) return
-          const isOver = serverNow() >= newest.time + (lengths[period] ?? Infinity)
-          if (before !== status || isOver) return void (Date.now() - askedAt > pause && catchUp())
+          isBehind ||= before !== status || serverNow() >= newest.time + (lengths[period] ?? Infinity)
+          if (isBehind) return void (Date.now() - askedAt > pause && catchUp())
           const close = Number(price)
           newest = { ...newest, close, high: Math.max(newest.high, close), low: Math.min(newest.low, close) }
           listener(newest)
