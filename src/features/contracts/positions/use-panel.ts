@@ -1,6 +1,5 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { listen } from '@/host/events'
-import { onPullDown } from '@/host/page'
 import { useRepeated } from '@/kit/repeat'
 import { useContract } from '@/market/contracts/contract'
 import { usePositions } from '@/market/contracts/positions/positions'
@@ -56,7 +55,6 @@ export function usePanel() {
   )
   onScopeDispose(ordersInDoubt.add(renew))
   onScopeDispose(listen('switchToPositionTab', wanted => wanted.tab === 1 && (tab.value = 'positions')))
-  onPullDown(renew)
 
   return { tab, isNarrow, scope, positions, orders, open, timeLeft, counts, renew }
 }

@@ -4,7 +4,7 @@ import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { forThisLogin, useSession } from '@/store/session'
-import { useContract } from '../contract'
+import { onPositionsChange } from './changes'
 
 /**
  * The user's open positions, of one contract or of all, told anew when one of them changes. The page holds the channels
@@ -12,7 +12,6 @@ import { useContract } from '../contract'
  */
 export function usePositions(contractId: () => number | string | undefined = () => undefined) {
   const session = useSession()
-  const contract = useContract()
   const list = usePagedList(
     async (pageNum, isQuiet) => {
       if (!session.isLogin) return { rows: [], hasNext: false }
@@ -22,7 +21,7 @@ export function usePositions(contractId: () => number | string | undefined = () 
     ({ positionId }) => positionId,
   )
   watch([() => session.isLogin, contractId], list.restart, { immediate: true })
-  watch(() => contract.positions, list.renew)
+  onPositionsChange(list.renew)
   useCatchUp(list.renew)
   onPullDown(list.renew)
   return list

@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { useContract } from '@/market/contracts/contract'
+import { onPositionsChange } from '@/market/contracts/positions/changes'
 import type { ContractOrder } from '@/market/contracts/records'
 import { forThisLogin, useSession } from '@/store/session'
 
@@ -23,7 +23,7 @@ export function useOrders(
   )
   watch([() => session.isLogin, operation, contractId], list.restart, { immediate: true })
   // An order that is filled changes a position.
-  watch(() => useContract().positions, list.renew)
+  onPositionsChange(list.renew)
   useCatchUp(list.renew)
   onPullDown(list.renew)
   return list
