@@ -61,6 +61,9 @@ function serveFolder(folder: string, policyOf?: (file: string) => string): Handl
   return async context => {
     const { path } = context.req
     const file = await find(decodePath(path))
+    // Links and QR codes name a page of the web app by its own address.
+    const [, page] = /^\/h5(\/pages\w*\/.+)/.exec(path) ?? []
+    if (!file && page) return context.redirect(`/#${page}${new URL(context.req.url).search}`)
     if (!file) {
       return path === '/' ? context.text('The app is not built yet: run "npm start".', 503) : context.notFound()
     }
