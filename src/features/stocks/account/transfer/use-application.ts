@@ -4,6 +4,7 @@ import { onBackPress, usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { useSubmit } from '@/kit/submit'
 import { pad } from '@/lib/times'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
@@ -39,11 +40,14 @@ export function useApplication() {
     isChoosing.value = false
   }
 
-  function check(): void {
+  /** In whose name the account is has to be known, not assumed. */
+  const check = useSubmit(async () => {
+    isMissing.value = !form.accountNumber.trim()
+    if (isMissing.value) return
+    if (!owner.value && !(await session.getUserAuthInfo())) return showToast(t('ct.loadFailed'))
     const request = form.broker && createRequest(direction, form.broker, form.accountNumber, owner.value)
-    isMissing.value = !request
     if (request) order.confirm(request)
-  }
+  })
 
   const step = computed(() => {
     if (order.isConfirming.value || order.isSending.value) return 3
