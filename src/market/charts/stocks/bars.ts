@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { $api, serverNow } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
+import { sessionOf } from '@/market/stocks/chart'
 import type { TradeSession } from '@/market/stocks/records'
 import { useStock } from '@/market/stocks/stock'
 import type { Bar, BarSource } from '../candles/engine'
@@ -12,6 +13,8 @@ const hour = 3_600_000
 /** Longer bars begin with a day of trade. */
 const lengths: Partial<Record<StockPeriod, number>> = { min60: hour, min240: 4 * hour }
 const pause = 15_000
+/** The chart itself says what couldn't be had. */
+const quietly = { isQuiet: true }
 
 /** Bars of a share. While its market trades the newest one follows the price, and further ones are asked for. */
 export function stockBars(symbol: string, period: StockPeriod): BarSource {
@@ -21,7 +24,7 @@ export function stockBars(symbol: string, period: StockPeriod): BarSource {
 
   async function load(): Promise<Bar[]> {
     askedAt = Date.now()
-    const reply = await $api.marketkline({ symbol, period, tradeSession: 'Regular' })
+    const reply = await $api.marketkline({ symbol, period, tradeSession: 'Regular' }, quietly)
     if (reply?.code !== 200) throw new Error(`No bars of ${symbol}`)
     const bars = reply.result?.[0]?.items ?? []
     newest = bars.at(-1)
@@ -45,7 +48,7 @@ export function stockBars(symbol: string, period: StockPeriod): BarSource {
         () => [stock.price, stock.marketStatus?.status] as const,
         ([price, status], [, before]) => {
           if (stock.code !== symbol || status !== 'TRADING' || !newest || !price) return
-          isBehind ||= before !== status || serverNow() >= newest.time + (lengths[period] ?? Infinity)
+          isBehind ||= (before && before !== status) || serverNow() >= newest.time + (lengths[period] ?? Infinity)
           if (isBehind) return void (Date.now() - askedAt > pause && catchUp())
           const close = Number(price)
           newest = { ...newest, close, high: Math.max(newest.high, close), low: Math.min(newest.low, close) }
@@ -66,7 +69,7 @@ export function sessionMinutes(symbol: string, market: StockMarket, tradeSession
 
   async function load(): Promise<Bar[]> {
     const request = { symbol, period: 'day', tradeSession, preDayTimeLine: dayBefore } as const
-    const reply = await $api.stockmarkettimeline(request)
+    const reply = await $api.stockmarkettimeline(request, quietly)
     if (reply?.code !== 200) throw new Error(`No session of ${symbol}`)
     const { preClose, preMarket, intraday, afterHours } = reply.result?.[0] ?? {}
     minuteAxis.previousClose = Number(preClose) || undefined
@@ -82,6 +85,7 @@ export function sessionMinutes(symbol: string, market: StockMarket, tradeSession
     live(listener) {
       let newest = 0
       const timer = setInterval(async () => {
+        if (dayBefore || sessionOf(market, useStock().marketStatus?.status) !== tradeSession) return
         const bars = await load().catch(() => [])
         bars.filter(({ time }) => time >= newest).forEach(listener)
         newest = bars.at(-1)?.time ?? newest
