@@ -6,10 +6,20 @@ import { nextRegular } from '../markets/sessions.ts'
 import { type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { feesOf, totalOf } from './fees.ts'
 import { splitOrder } from './orders.ts'
+import { inDollars } from './packets.ts'
 import { deskOf, isOpen, type Packet, sharesAt } from './state.ts'
 import { StockTrading } from './trading.ts'
 
 const mostAtOnce = 20
+
+type Outcome = 'sold' | 'waits' | 'refused'
+
+interface Holding {
+  share: Share
+  /** What was bought with a coupon lies apart. */
+  packet?: Packet
+  shares: Big
+}
 
 /** Such as "4 Jan, 09:30 New York time". */
 function openingText(market: StockMarket, time: number, { say }: Pick<Call, 'say'>): string {
@@ -33,17 +43,24 @@ export function operations(world: World): void {
   const salesOf = (user: User, share: Share) =>
     deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === 'SELL')
 
+  const holdingsOf = (user: User): Holding[] =>
+    tradedShares().flatMap(share =>
+      [undefined, ...deskOf(user).packets.filter(packet => packet.share === share)]
+        .map(packet => ({ share, packet, shares: world.ledger.balance(sharesAt(user, share, packet)) }))
+        .filter(({ shares }) => shares.gt(0)),
+    )
+
   world.operation('queryStockCloseInfo', call => {
     const { user, body } = call
-    const isOne = Number(body.closeType) === 1
-    const held = tradedShares().filter(
-      share => world.ledger.balance(sharesAt(user, share)).gt(0) && (!isOne || share.code === textOf(body.symbol)),
-    )
-    const count = isOne ? amountOf(body.closeCount) : undefined
-    const value = held.reduce((sum, share) => {
-      return sum.plus(trading.priceOf(share).times(count ?? world.ledger.balance(sharesAt(user, share))))
-    }, new Big(0))
-    const cancelled = held.filter(share => salesOf(user, share).length)
+    const one = Number(body.closeType) === 1 ? shareOf(textOf(body.symbol)) : undefined
+    const held = holdingsOf(user).filter(({ share }) => !one || share === one)
+    const value = one
+      ? trading.priceOf(one).times(amountOf(body.closeCount) ?? 0)
+      : held.reduce(
+          (sum, { share, shares }) => sum.plus(inDollars(share, trading.priceOf(share).times(shares))),
+          new Big(0),
+        )
+    const cancelled = [...new Set(held.map(({ share }) => share))].filter(share => salesOf(user, share).length)
     const codes = (market: StockMarket) => cancelled.filter(share => share.market === market).map(({ code }) => code)
     const now = world.clock.now()
     return ok({
@@ -51,18 +68,13 @@ export function operations(world: World): void {
       orderCancel: cancelled.length ? 1 : 0,
       nextTradeTimeUs: openingText('US', now, call),
       nextTradeTimeHk: openingText('HK', now, call),
-      ...(isOne ? {} : { orderWillCancelSymbolsUs: codes('US'), orderWillCancelSymbolsHk: codes('HK') }),
+      ...(one ? {} : { orderWillCancelSymbolsUs: codes('US'), orderWillCancelSymbolsHk: codes('HK') }),
     })
   })
 
   /** Cancels what is offered of a share, and sells all of it: at once, or when its market opens. */
-  function sellAll(
-    user: User,
-    share: Share,
-    packet?: Packet,
-  ): { outcome: 'sold' | 'waits' | 'refused'; parts: number } {
+  function sellAll(user: User, { share, packet, shares }: Holding): { outcome: Outcome; parts: number } {
     const price = trading.priceOf(share)
-    const shares = world.ledger.balance(sharesAt(user, share, packet))
     const amount = shares.times(price)
     if (totalOf(feesOf(share.market, 'SELL', shares, amount)).gte(amount)) return { outcome: 'refused', parts: 0 }
     const sales = salesOf(user, share).filter(order => order.packet === packet)
@@ -78,13 +90,10 @@ export function operations(world: World): void {
   world.operation('stockCloseAll', ({ user, body, say }) => {
     const codes = Array.isArray(body.symbols) ? [...new Set(body.symbols.map(textOf))] : []
     if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次平仓数量过多'))
-    const held = codes
-      .flatMap(code => shareOf(code) ?? [])
-      .flatMap(share => [undefined, ...deskOf(user).packets].map(packet => ({ share, packet })))
-      .filter(({ share, packet }) => world.ledger.balance(sharesAt(user, share, packet)).gt(0))
+    const held = holdingsOf(user).filter(({ share }) => codes.includes(share.code))
     if (!held.length) return refuse(404, say('You do not hold these shares', '您没有持有这些股票'))
-    const sales = held.map(({ share, packet }) => sellAll(user, share, packet))
-    const count = (wanted: string) => sales.filter(({ outcome }) => outcome === wanted).length
+    const sales = held.map(holding => sellAll(user, holding))
+    const count = (wanted: Outcome) => sales.filter(({ outcome }) => outcome === wanted).length
     const [closeCount, waitCount] = [count('sold'), count('waits')]
     const refused = count('refused')
     if (refused === sales.length)

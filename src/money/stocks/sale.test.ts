@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import type { StockHolding } from '@/market/stocks/records'
+import { createSale, findProblem, needsSecondLook, saleButton, sharesDecimals } from './sale'
+
+const holding = { market: 'US', symbol: 'AAPL', holdTotal: '1234.567891', avgPrice: 100 } as StockHolding
+
+test.each([
+  ['1234.567891', '1234.567891', undefined],
+  ['5.', '5', undefined],
+  ['1234.567892', undefined, 'stocks.moreThanHeld'],
+  ['0', undefined, 'stocks.enterShares'],
+  ['', undefined, undefined],
+])('of %s entered shares %s are sold', (entered, quantity, problem) => {
+  expect(createSale(holding, entered)?.quantity).toBe(quantity)
+  expect(findProblem(holding, entered)).toBe(problem)
+})
+
+test('what was bought with a coupon is sold as such, and nothing else names one', () => {
+  expect(createSale({ ...holding, userCouponId: 7 }, '1')).toMatchObject({ sellUserCouponId: 7, isClosePosition: true })
+  expect(createSale(holding, '1')).not.toHaveProperty('sellUserCouponId')
+})
+
+test('no digit of a holding is lost, and Hong Kong sells whole shares', () => {
+  const decimals = (changes: object) => sharesDecimals({ ...holding, ...changes })
+  expect([decimals({}), decimals({ holdTotal: 3 }), decimals({ holdTotal: 300, market: 'HK' })]).toEqual([6, 5, 0])
+})
+
+test.each([
+  ['1000', false],
+  ['1000.1', true],
+])('%s shares at once need a second look: %s', (quantity, needsIt) =>
+  expect(needsSecondLook({ quantity })).toBe(needsIt),
+)
+
+test.each([
+  [true, 1, 'ct.cancelOrderAndClose'],
+  [true, 0, 'ct.closeImmediately'],
+  [false, 1, 'ct.cancelOrderAndCloseAfterOpen'],
+  [false, 0, 'ct.closeAfterOpen'],
+] as const)('market open: %s, orders to cancel: %s', (isTrading, orderCancel, key) => {
+  expect(saleButton({ isTrading, info: { orderCancel } })).toBe(key)
+})
