@@ -31,6 +31,8 @@ test('a position is closed once in spite of a double tap, and its margin is free
   const page = await app.open({ as: lin, at: account })
   await page.getByRole('button', { name: 'Close', exact: true }).click()
   const sheet = page.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'USDT', exact: true }).click()
+  await page.getByRole('radio', { name: 'Ct' }).click()
   await sheet.getByLabel('Quantity').fill('20')
   await app.client().steer('fault', { path: 'closePosition', delay: 500 })
   await sheet.getByRole('button', { name: 'Confirm' }).dblclick()

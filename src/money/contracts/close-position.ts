@@ -65,7 +65,7 @@ export const expectedProfit = (
   form: ClosingForm,
   last: Figure,
   contracts: Figure,
-): string | undefined => profitOf(position, expectedPrice(position, form, last), contracts)
+): string | undefined => profitOf(position, expectedPrice(position, form, last), contracts ?? null)
 
 export type ClosingProblem = 'range' | 'least' | 'most'
 

@@ -1,0 +1,100 @@
+import type { Page } from 'playwright-core'
+import { beforeEach, expect, test } from 'vitest'
+import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
+import { contracts } from '../sandbox/markets/contracts.ts'
+import { friend, useApp } from './harness.ts'
+
+const app = useApp()
+const at = '/pagesA/project/trade/index'
+const mara = () => app.sandbox.world.people.byEmail(friend.email)!
+const volumes = () => deskOf(mara()).positions.map(({ contract, volume }) => [contract.coin.code, Number(volume)])
+const balance = () => Number(app.sandbox.world.ledger.balance(placeOf(mara())))
+const card = (page: Page, symbol: string) => page.locator('article', { hasText: symbol })
+
+async function open(coin: string, volume: string): Promise<void> {
+  const client = await app.client().signIn(friend)
+  const contractSymbolId = contracts.find(({ coin: { code } }) => code === coin)!.id
+  const order = { price: '', orderVolumeType: 'CONTRACT', volume, leverageLevel: 10, orderType: 2, side: 'BUY' }
+  expect((await client.call('createOrder', { ...order, contractSymbolId })).code).toBe(200)
+}
+
+beforeEach(async () => {
+  await app.client().steer('reset')
+  await app.client().steer('freeze-prices')
+  await app.client().steer('price', { symbol: 'BTC', price: 100_000 })
+  app.sandbox.world.ledger.book([{ ...placeOf(mara()), amount: 5000 }], { kind: 'deposit' })
+})
+
+test('a stop closes the position at its price, and screen, bills and balance agree', async () => {
+  await open('BTC', '100')
+  const page = await app.open({ as: friend, at })
+  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
+  const sheet = page.getByRole('dialog')
+  const stop = sheet.getByLabel('Trigger Price').last()
+  await stop.fill('100500')
+  await sheet.getByText('must be lower than the market price').waitFor()
+  await stop.fill('99000')
+  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  await card(page, 'BTCUSDT').getByText('99,000').waitFor()
+
+  await app.client().steer('price', { symbol: 'BTC', price: 98_900 })
+  await page.getByText('Your Position will appear here').waitFor()
+  const { bills, closed } = deskOf(mara())
+  expect(bills.reduce((sum, { size }) => sum + Number(size), 5000)).toBeCloseTo(balance(), 5)
+  expect(Number(closed[0]!.realizedPnl)).toBeCloseTo(balance() - 5000, 5)
+})
+
+test('a part is closed as it was confirmed, once, and a lost answer is not sent again', async () => {
+  await open('BTC', '100')
+  const page = await app.open({ as: friend, at })
+  const close = async (share: string) => {
+    await card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }).click()
+    await page.getByRole('slider', { name: 'Share of the position' }).press('End')
+    for (const key of share.split(' ')) await page.getByRole('slider', { name: 'Share of the position' }).press(key)
+    await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+    await page.getByRole('button', { name: 'Confirm close' }).dblclick()
+  }
+  await close('PageDown PageDown PageDown PageDown PageDown')
+  await page.getByText('Your order to close is placed').waitFor()
+  expect(volumes()).toEqual([['BTC', 50]])
+
+  await app.client().steer('fault', { path: 'closePosition', answer: 'drop' })
+  await close('PageDown')
+  await page.getByText("We don't know yet").waitFor()
+  await page.getByRole('button', { name: 'See positions' }).click()
+  await card(page, 'BTCUSDT')
+    .getByText(/^Size 5\d\d(\.\d+)? USDT/)
+    .waitFor()
+  expect(volumes()).toEqual([['BTC', 5]])
+})
+
+test('a position that an open order is about to close is closed whole, and the order with it', async () => {
+  await open('BTC', '100')
+  const client = await app.client().signIn(friend)
+  const { id: positionId, contract } = deskOf(mara()).positions[0]!
+  const limit = { contractId: contract.id, positionId, orderType: 1, price: '120000', volume: '40' }
+  expect((await client.call('closePosition', limit)).code).toBe(200)
+  const page = await app.open({ as: friend, at })
+  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
+  await page.getByRole('button', { name: 'Cancel orders and close' }).click()
+  await page.getByText('Your Position will appear here').waitFor()
+  expect(deskOf(mara()).orders.map(({ status, filled }) => [status, Number(filled)])).toEqual([
+    [2, 100],
+    [4, 0],
+    [2, 100],
+  ])
+})
+
+test('closing all with the filter on closes the contract on screen and no other', async () => {
+  await open('BTC', '20')
+  await open('ETH', '20')
+  const page = await app.open({ as: friend, at })
+  await card(page, 'ETHUSDT').getByRole('button', { name: 'ETHUSDT' }).click()
+  await page.getByRole('checkbox', { name: 'Show current' }).check()
+  await card(page, 'BTCUSDT').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Close all' }).click()
+  await page.getByRole('dialog', { name: 'Close all ETHUSDT positions' }).waitFor()
+  await page.getByRole('button', { name: 'Confirm close all' }).click()
+  await page.getByText('Closed successfully').waitFor()
+  expect(volumes()).toEqual([['BTC', 20]])
+})
