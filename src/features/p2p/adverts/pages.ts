@@ -1,6 +1,24 @@
 import type { Page } from '@/router/pages'
 
+const publish = () => import('./PublishPage.vue')
+
 export const pages: Page[] = [
-  { path: 'pagesA/project/C2C/merchant/publish-success', name: 'publishSuccess', title: 'page.publishSuccess' },
-  { path: 'pagesA/project/C2C/merchant/publish_buy', name: 'publish_buy', title: 'page.publishBuyOrder' },
+  {
+    path: 'pagesA/project/C2C/merchant/publish-success',
+    name: 'publishSuccess',
+    title: 'page.publishSuccess',
+    component: () => import('./PublishedPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/merchant/publish_buy',
+    name: 'publish_buy',
+    title: 'page.publishBuyOrder',
+    component: publish,
+  },
+  {
+    path: 'pagesA/project/C2C/merchant/publish_sell',
+    name: 'publish_sell',
+    title: 'page.publishSellOrder',
+    component: publish,
+  },
 ]

@@ -1,22 +1,69 @@
 import type { Page } from '@/router/pages'
 
+const verification = () => import('./ToVerification.vue')
+
 export const pages: Page[] = [
-  { path: 'pagesA/project/C2C/ban/appeal', name: 'C2Cappeal', title: 'page.appeal' },
-  { path: 'pagesA/project/C2C/ban/index', name: 'ban', title: 'page.banList' },
-  { path: 'pagesA/project/C2C/merchant', name: 'merchant', title: 'page.merchantManage' },
-  { path: 'pagesA/project/C2C/merchant/apply', name: 'bindMerchant', title: 'page.applyMerchant' },
+  {
+    path: 'pagesA/project/C2C/ban/appeal',
+    name: 'C2Cappeal',
+    title: 'page.appeal',
+    component: () => import('./AppealPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/ban/index',
+    name: 'ban',
+    title: 'page.banList',
+    component: () => import('./BanPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/merchant',
+    name: 'merchant',
+    title: 'page.merchantManage',
+    component: () => import('./MerchantPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/merchant/apply',
+    name: 'bindMerchant',
+    title: 'page.applyMerchant',
+    component: () => import('./ApplyPage.vue'),
+  },
   {
     path: 'pagesA/project/C2C/merchant/apply-success',
     name: 'applyMerchantSuccess',
     title: 'page.congratsC2CMerchant',
+    component: () => import('./AppliedPage.vue'),
   },
-  { path: 'pagesA/project/C2C/merchant/deposit', name: 'merchantDeposit', title: 'page.returnDeposit' },
-  { path: 'pagesA/project/C2C/merchant/form', name: 'merchantForm', title: 'page.merchantForm' },
-  { path: 'pagesA/project/C2C/merchant/license', name: 'license', title: 'page.businessLicense' },
-  { path: 'pagesA/project/C2C/merchant/nation', name: 'nation', title: 'page.countrySelect' },
-  { path: 'pagesA/project/C2C/merchant/publish_sell', name: 'publish_sell', title: 'page.publishSellOrder' },
-  { path: 'pagesA/project/C2C/merchant/realname', name: 'realname', title: 'page.profile' },
-  { path: 'pagesA/project/C2C/merchant/unbind', name: 'unbind', title: 'page.unbindMerchant' },
+  {
+    path: 'pagesA/project/C2C/merchant/deposit',
+    name: 'merchantDeposit',
+    title: 'page.returnDeposit',
+    component: () => import('./DepositPage.vue'),
+  },
+  {
+    path: 'pagesA/project/C2C/merchant/form',
+    name: 'merchantForm',
+    title: 'page.merchantForm',
+    component: verification,
+  },
+  {
+    path: 'pagesA/project/C2C/merchant/license',
+    name: 'license',
+    title: 'page.businessLicense',
+    component: verification,
+  },
+  { path: 'pagesA/project/C2C/merchant/nation', name: 'nation', title: 'page.countrySelect', component: verification },
+  { path: 'pagesA/project/C2C/merchant/realname', name: 'realname', title: 'page.profile', component: verification },
+  {
+    path: 'pagesA/project/C2C/merchant/unbind',
+    name: 'unbind',
+    title: 'page.unbindMerchant',
+    component: () => import('./LeavePage.vue'),
+  },
   { path: 'pagesA/project/C2C/test' },
-  { path: 'pagesA/activity/c2c/merchant', name: 'c2cMerchantPlan', title: 'page.c2cMerchant' },
+  {
+    path: 'pagesA/activity/c2c/merchant',
+    name: 'c2cMerchantPlan',
+    title: 'page.c2cMerchant',
+    component: () => import('./ProgrammePage.vue'),
+  },
 ]
