@@ -12,5 +12,13 @@ const request = {
 lookAt('stocks', async page => {
   const records = await findInApp(page, 'put', 'take')
   await records.evaluate(({ put }, sent) => put?.('stockTransferSent', sent), { request, date: '2027/01/01' })
-  return { 'pagesA/project/us/convert-stock': '?direction=out' }
+  const api = await findInApp(page, 'stockorder', 'login')
+  const orderId = await api.evaluate(async ({ stockorder: list }) => {
+    const reply = await list?.({ pageNum: 1, pageSize: 1, queryType: 'history' })
+    return (reply as { result: { data: { id: string }[] } }).result.data[0]?.id
+  })
+  return {
+    'pagesA/project/us/convert-stock': '?direction=out',
+    'pagesA/project/us/orderdetail': `?orderId=${orderId}`,
+  }
 })
