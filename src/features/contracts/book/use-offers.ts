@@ -1,37 +1,23 @@
-import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
+import { useStill } from '@/market/book/still'
 import { quotedName } from '@/market/contracts/amounts'
 import { useContract } from '@/market/contracts/contract'
 import { decimalsOf } from '@/market/contracts/order-amounts'
-import type { DepthBook } from '@/market/contracts/records'
 import { contractsKey, contractUnit } from '@/market/contracts/unit'
 import { useConnection } from '@/store/connection'
 import { t } from '@/i18n'
 import { priceSteps } from './levels'
 
-/** Longer than a browser takes from a lifted finger to the tap. */
-const tapTime = 300
-
 /** What is offered for the contract on screen, and how it is written. On a lost line nobody knows. */
 export function useOffers() {
   const contract = useContract()
   const connection = useConnection()
-  const held = shallowRef<DepthBook>()
-  let releasing: ReturnType<typeof setTimeout> | undefined
-
-  /** From the touch to the tap the book stands still: a price must not move away under the finger. */
-  function hold(): void {
-    clearTimeout(releasing)
-    held.value = contract.book
-  }
-  function release(): void {
-    clearTimeout(releasing)
-    releasing = setTimeout(letGo, tapTime)
-  }
-  const letGo = () => void (held.value = undefined)
-  watch([() => contract.symbol, () => contract.bookStep], letGo, { flush: 'sync' })
-  onScopeDispose(() => clearTimeout(releasing))
+  const { shown, hold, release } = useStill(
+    () => (connection.isLive ? contract.book : {}),
+    () => [contract.symbol, contract.bookStep, connection.isLive],
+  )
 
   const steps = computed(() => (contract.rules ? priceSteps(contract.rules.pricePrecision) : []))
   const step = computed({
@@ -41,7 +27,7 @@ export function useOffers() {
   const stepText = computed(() => steps.value[step.value])
 
   return {
-    book: computed(() => (connection.isLive ? (held.value ?? contract.book) : {})),
+    book: shown,
     hold,
     release,
     steps,
