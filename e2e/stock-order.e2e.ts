@@ -52,6 +52,8 @@ beforeEach(async () => {
 test('shares that are bought, the money for them and every record of it agree', async () => {
   await openStocks()
   const [before, shares] = [await available(), held('KO')]
+  await form().getByRole('slider').press('End')
+  await vi.waitUntil(async () => Number(await form().getByLabel('Quantity').inputValue()) > 60)
   await form().getByLabel('Quantity').fill('4')
   await buy().dblclick()
   await page.getByText('Order successfully placed').waitFor()
@@ -105,12 +107,13 @@ test('a typed price stays, and another stock begins without the price, size and 
   const price = form().getByLabel('Price')
   await vi.waitUntil(async () => Number(await price.inputValue()) > 60)
   await nextTap(page)
-  await price.fill('61.25')
+  await price.fill('')
+  await price.pressSequentially('61.05')
   await form().getByLabel('Quantity').fill('3')
   await steer('price', { symbol: 'KO', price: 63 })
   await page.locator('.price strong', { hasText: '63.00' }).waitFor()
   await form().getByRole('radio', { name: 'Sell' }).click()
-  expect(await price.inputValue()).toBe('61.25')
+  expect(await price.inputValue()).toBe('61.05')
   await form().getByRole('radio', { name: 'Buy' }).click()
 
   // The rules of the next stock are late: until they are there, nothing can be ordered.

@@ -116,6 +116,8 @@ export function operations(world: World): void {
     })
   })
 
+  world.operation('switchLog', () => ok())
+
   world.operation('orderHandFee', ({ body, say }) => {
     const share = shareOf(textOf(body.symbol))
     const price = amountOf(body.price)

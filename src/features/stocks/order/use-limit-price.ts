@@ -11,25 +11,25 @@ export function useLimitPrice() {
   const latest = () => dec.pad(dec.round(stock.price, stock.decimals), stock.decimals) ?? ''
 
   function fill(): void {
-    if (!ticket.isLimit || ticket.isPriceChosen) return
+    // The rule says how many decimals a price has.
+    if (!ticket.isLimit || ticket.isPriceChosen || !stock.rule) return
     // Without a book that can be trusted there is no price: the latest one is none of the levels.
     if (ticket.followsBook) ticket.price = level.value ?? ''
     else if (!ticket.price) ticket.price = level.value ?? latest()
   }
-  watch([level, () => stock.price], fill, { immediate: true })
-  watch(
-    () => [ticket.side, ticket.isLimit],
-    () => {
-      if (!ticket.isPriceChosen) ticket.price = ''
-      fill()
-    },
-  )
+  function begin(): void {
+    if (!ticket.isPriceChosen) ticket.price = ''
+    fill()
+  }
+  watch(() => ticket.side, begin, { immediate: true })
+  watch([level, () => stock.price, () => stock.rule], fill)
 
   return {
     enter(price: string): void {
-      // The field also tells what was written into it.
       if (price === ticket.price) return
-      Object.assign(ticket, { price, isPriceChosen: true, followsBook: false })
+      // The field also tells what was written into it, in its own way.
+      const isChosen = ticket.isPriceChosen || dec.compare(price, ticket.price) !== 0
+      Object.assign(ticket, { price, isPriceChosen: isChosen })
     },
     followBook(follows: boolean): void {
       Object.assign(ticket, { price: latest(), isPriceChosen: false, followsBook: follows })

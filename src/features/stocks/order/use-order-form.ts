@@ -102,10 +102,9 @@ export function useOrderForm() {
       const unit = t(stock.market === 'HK' ? 'ct.unitHand' : 'ct.unitShare')
       return isBelowOneLot(ticket, terms.value) ? t('ct.insufficientBalanceForOneLot', { unit }) : undefined
     }),
-    percent: computed({
-      get: () => placeOf(ticket, terms.value),
-      set: percent => (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
-    }),
+    /** Which part of what is possible is entered. */
+    percent: computed(() => placeOf(ticket, terms.value)),
+    take: (percent: number) => void (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
     choose,
     countBy,
     /** Tells whether an answer came. */
