@@ -247,7 +247,7 @@ export interface C2CUserInfo {
 }
 
 /** Coins for so much money (1), or so many coins (0). What comes of it the platform computes itself. */
-interface TradeWish {
+export interface TradeWish {
   shopOrderId: string
   operType: 0 | 1
   amount?: string

@@ -59,7 +59,6 @@ export const pages: Page[] = [
     title: 'page.unbindMerchant',
     component: () => import('./LeavePage.vue'),
   },
-  { path: 'pagesA/project/C2C/test' },
   {
     path: 'pagesA/activity/c2c/merchant',
     name: 'c2cMerchantPlan',

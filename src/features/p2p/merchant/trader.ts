@@ -52,3 +52,17 @@ export function applyBarrier(info: C2CUserInfo, now: number): Barrier | undefine
   if (info.hasC2c2OrderForbidden) return 'merchantBan'
   return info.hasC2cForUserBidden ? 'ban' : undefined
 }
+
+/** Everything that a merchant is judged by, line by line. */
+export function recordLines(info: C2CUserInfo): { label: string; value: string }[] {
+  const trades = (count = 0) => t('c2c.trades', { count })
+  return [
+    { label: t('ct.tradedOrders'), value: String(info.tradeCountLast30Days ?? 0) },
+    { label: t('ct.transactionRate'), value: rateText(info.tradeRateLast30Days) },
+    { label: t('ct.buy'), value: trades(info.buyPercent) },
+    { label: t('ct.averagePaymentTime'), value: durationText(info.avgPayTime) },
+    { label: t('ct.forSale'), value: trades(info.sellPercent) },
+    { label: t('ct.averageReleaseTime'), value: durationText(info.avgReleaseTime) },
+    { label: t('ct.counterParties'), value: String(info.tradePartnerCountLast30Days ?? 0) },
+  ]
+}

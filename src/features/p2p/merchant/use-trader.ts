@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
+import { onPageShow, usePage } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { forThisLogin } from '@/store/session'
 import type { C2CUserInfo } from '../records'
@@ -19,5 +19,7 @@ export function useTrader() {
     state.value = info.value ? 'ready' : 'failed'
   }
   onPageShow(load)
+  // A part of the page that comes later has missed its showing.
+  if (usePage().isShown) void load()
   return { info, state, load }
 }

@@ -1,0 +1,45 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { $api } from '@/api'
+import { useLatest } from '@/kit/latest'
+import { forThisLogin } from '@/store/session'
+import type { C2CContactInfo } from '../records'
+
+type Saved = Partial<Record<C2CContactInfo['key'], C2CContactInfo & { ut: number }>>
+
+/** How the other side of an order can reach the user. It begins with what was used last. */
+export function useContact() {
+  const saved = shallowRef<Saved>({})
+  const form = reactive<{ key?: C2CContactInfo['key']; value: string }>({ value: '' })
+  const latest = useLatest()
+
+  async function load(): Promise<void> {
+    const found = await latest(forThisLogin($api.getContactInformation({ operType: 'list' }, { isQuiet: true })))
+    if (found?.answer?.code !== 200) return
+    saved.value = found.answer.result ?? {}
+    const [newest] = Object.values(saved.value)
+      .filter(contact => contact?.value)
+      .toSorted((a, b) => b.ut - a.ut)
+    // What the user is typing stays.
+    if (newest && !form.value) Object.assign(form, { key: newest.key, value: newest.value })
+  }
+
+  const contact = computed((): C2CContactInfo | undefined => {
+    const value = form.value.trim()
+    return form.key && value ? { key: form.key, value } : undefined
+  })
+
+  return {
+    form,
+    contact,
+    load,
+    choose: (key: C2CContactInfo['key']) => Object.assign(form, { key, value: saved.value[key]?.value ?? '' }),
+    /** For the next order. This one carries the contact itself, so nothing waits for the answer. */
+    remember(): void {
+      if (!contact.value) return
+      void $api.getContactInformation(
+        { operType: 'update', c2cContactInformation: JSON.stringify(contact.value) },
+        { isQuiet: true },
+      )
+    },
+  }
+}
