@@ -114,6 +114,8 @@ export type ContractOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6
 /** An order for a contract, pending or past. */
 export interface ContractOrder extends WithCoupon {
   id: string
+  /** Where it is there, requests name the order by it. */
+  Entruid?: string
   contractId: number
   contractName: string
   side: Side

@@ -41,7 +41,7 @@ function useTakeBack<Row>(
 /** Cancels an open order. */
 export const useCancelOrder = (changed: () => unknown) =>
   useTakeBack<ContractOrder>(
-    ({ id, contractId }) => $api.cancelOrder({ orderIdStr: id, contractSymbolId: contractId }),
+    ({ id, Entruid, contractId }) => $api.cancelOrder({ orderIdStr: Entruid ?? id, contractSymbolId: contractId }),
     ['ct.orderCancelSuccess', 'ct.cancelUnknown'],
     changed,
   )

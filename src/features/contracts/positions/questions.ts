@@ -2,7 +2,7 @@ import { $api, type ApiResponse } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import { directionKey, pairOf } from '@/market/contracts/amounts'
+import { directionKey, pairOf, quotedName } from '@/market/contracts/amounts'
 import { sizeText } from '@/market/contracts/positions/figures'
 import { profitText } from '@/market/contracts/profit'
 import type { ContractPosition } from '@/market/contracts/records'
@@ -56,7 +56,7 @@ export function askToClose(position: ContractPosition, { last, profit }: { last:
   // The platform takes the market's price, whatever stands here.
   const order = { contractId, positionId, orderType: 2 as const, price: dec.plain(last) ?? '', volume: String(volume) }
   return {
-    title: t('ct.closeWhole', { symbol: title }),
+    title: t('ct.closeWhole', { symbol: quotedName(title) }),
     text: t('ct.ctNew.marketPricePosition'),
     rows: [
       { label: t('ct.ctNew.direction'), value: `${t(directionKey('OPEN', side))} ${leverageLevel}x` },
@@ -86,7 +86,7 @@ async function closeRest({ contractId, positionId }: ContractPosition): Answer {
 /** Open orders are about to close a part of it, so they have to go first. */
 export function askToCancelAndClose(position: ContractPosition): Question {
   const { contractId, positionId, contractName } = position
-  const symbol = pairOf(contractName).title
+  const symbol = quotedName(pairOf(contractName).title)
   return {
     title: t('ct.ordersCloseIt'),
     text: t('ct.limitCloseExists', { symbol }),

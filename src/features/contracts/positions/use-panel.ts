@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { listen } from '@/host/events'
 import { useRepeated } from '@/kit/repeat'
+import { quotedName } from '@/market/contracts/amounts'
 import { useContract } from '@/market/contracts/contract'
 import { usePositions } from '@/market/contracts/positions/positions'
 import { useOrders } from '@/money/contracts/orders/use-orders'
@@ -24,7 +25,7 @@ export function usePanel() {
   /** Lists, questions and requests all go by this. */
   const scope = computed((): Scope => ({
     contractId: isNarrow.value ? contract.rules?.id : undefined,
-    symbol: contract.symbol.toUpperCase(),
+    symbol: quotedName(contract.symbol.toUpperCase()),
   }))
 
   const positions = usePositions(() => scope.value.contractId)
