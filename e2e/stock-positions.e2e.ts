@@ -31,7 +31,7 @@ test('selling everything takes back the order that was pending, and says what wa
   await sheet.getByText('5 companies').waitFor()
   await sheet.getByText('1 open orders to sell').waitFor()
   await sheet.getByRole('button', { name: 'Cancel orders and sell' }).dblclick()
-  await sheet.getByText('closed 3 positions. Another 2').waitFor()
+  await sheet.getByText('3 positions were sold. Another 2').waitFor()
 
   expect(pending.status).toBe(2)
   expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, 300, 100])
@@ -78,7 +78,7 @@ test('all orders are cancelled, also those that were never scrolled into view, b
   }
   await page.getByRole('tab', { name: 'Open Orders (21)' }).waitFor()
   await cancelAll()
-  await page.getByText('A maximum of 20 orders').waitFor()
+  await page.getByText('At most 20 orders').waitFor()
   expect(openOrders()).toHaveLength(21)
   await page.getByRole('button', { name: 'I know' }).click()
 
