@@ -17,6 +17,9 @@ declare module '@/host/events' {
   }
 }
 
+/** While the record of the contract on screen is missing, "only this one" must not turn into "all". */
+const noContract = -1
+
 /** The user's open positions and orders, of the contract on screen or of all, and what has become of a new order. */
 export function usePanel() {
   const contract = useContract()
@@ -24,7 +27,7 @@ export function usePanel() {
   const isNarrow = ref(false)
   /** Lists, questions and requests all go by this. */
   const scope = computed((): Scope => ({
-    contractId: isNarrow.value ? contract.rules?.id : undefined,
+    contractId: isNarrow.value ? (contract.rules?.id ?? noContract) : undefined,
     symbol: quotedName(contract.symbol.toUpperCase()),
   }))
 
