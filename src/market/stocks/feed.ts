@@ -16,18 +16,14 @@ import { forThisStock, useStock } from './stock'
 /** What is missing reads "--" and is asked for again. */
 const quietly = { isQuiet: true }
 
-/** Asks for the order book where the feed hasn't told one that fits the price. Tells whether one came. */
-export async function loadStockBook(): Promise<boolean> {
+/** Asks for the order book where the feed has told none that fits the price. */
+async function loadBook(): Promise<void> {
   const stock = useStock()
-  const before = stock.book
   const reply = await forThisStock($api.usdepthItems({ symbol: stock.code, market: stock.market }, quietly))
-  // The feed was faster.
-  if (stock.book !== before) return Boolean(stock.book)
   const row = reply?.code === 200 ? reply.result?.[0] : undefined
   const book = row && readDepth(row)
-  if (!book || !isNearPrice(book, stock.price)) return false
-  stock.book = book
-  return true
+  // The feed may have been faster.
+  if (!stock.book && book && isNearPrice(book, stock.price)) stock.book = book
 }
 
 /**
@@ -80,7 +76,7 @@ export function useStockFeed({ forDetail = false } = {}) {
   }
 
   const load = () =>
-    Promise.all([loadQuote(), loadStatus(), loadCompany(), loadRule(), loadInfo(), stock.book || loadStockBook()])
+    Promise.all([loadQuote(), loadStatus(), loadCompany(), loadRule(), loadInfo(), stock.book || loadBook()])
 
   /** What didn't come is asked for again: without it nothing can be ordered. */
   const loadMissing = () =>
@@ -89,7 +85,7 @@ export function useStockFeed({ forDetail = false } = {}) {
       stock.marketStatus || loadStatus(),
       stock.rule || loadRule(),
       stock.info || loadInfo(),
-      stock.book || loadStockBook(),
+      stock.book || loadBook(),
     ])
 
   const loadIfShown = () => page.isShown && load()
