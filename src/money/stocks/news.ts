@@ -6,11 +6,11 @@ const sheets = ref(0)
 export const isSaleOpen = computed(() => sheets.value > 0)
 
 /** For a sheet that sells shares, until so many milliseconds after it has closed. */
-export function holdNews({ until = 0, then }: { until?: number; then?: () => void } = {}): void {
+export function holdNews({ until = 0, ended }: { until?: number; ended?: () => void } = {}): void {
   sheets.value++
   onScopeDispose(() =>
     setTimeout(() => {
-      then?.()
+      ended?.()
       sheets.value--
     }, until),
   )
