@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { $api, serverNow } from '@/api'
+import { $api, type ApiResponse, serverNow } from '@/api'
 import { onPageShow, usePage } from '@/host/page'
 import { storage } from '@/host/storage'
 import { useLatest } from '@/kit/latest'
@@ -16,11 +16,13 @@ import { forThisStock, useStock } from './stock'
 /** What is missing reads "--" and is asked for again. */
 const quietly = { isQuiet: true }
 
+const resultOf = <Result>(reply: ApiResponse<Result> | undefined) => (reply?.code === 200 ? reply.result : undefined)
+
 /** Asks for the order book where the feed has told none that fits the price. */
 async function loadBook(): Promise<void> {
   const stock = useStock()
   const reply = await forThisStock($api.usdepthItems({ symbol: stock.code, market: stock.market }, quietly))
-  const row = reply?.code === 200 ? reply.result?.[0] : undefined
+  const row = resultOf(reply)?.[0]
   const book = row && readDepth(row)
   // The feed may have been faster.
   if (!stock.book && book && isNearPrice(book, stock.price)) stock.book = book
@@ -46,25 +48,26 @@ export function useStockFeed({ forDetail = false } = {}) {
 
   async function loadQuote(): Promise<void> {
     const reply = await newest.quote(forThisStock($api.realtimeQuote({ symbol: stock.code }, quietly)))
-    const row = reply?.answer?.result?.[0]
+    const row = resultOf(reply?.answer)?.[0]
     // What the feed told meanwhile is newer.
     if (!row || Number(stock.quote?.timestamp ?? 0) > Number(row.timestamp ?? 0)) return
     stock.showQuote(readQuote(row))
   }
 
   async function loadStatus(): Promise<void> {
-    const reply = await newest.status(forThisStock($api.stockmarketstatus({ market: stock.market }, quietly)))
-    if (reply) stock.marketStatus = reply.answer?.result?.data?.[0]
+    const { market } = stock
+    const reply = await newest.status($api.stockmarketstatus({ market }, quietly))
+    if (reply && market === stock.market) stock.marketStatus = resultOf(reply.answer)?.data?.[0]
   }
 
   async function loadCompany(): Promise<void> {
     const reply = await newest.company(forThisStock($api.storckCompanyBasicInfo({ symbol: stock.code }, quietly)))
-    stock.company = reply?.answer?.result ?? stock.company
+    stock.company = resultOf(reply?.answer) ?? stock.company
   }
 
   async function loadRule(): Promise<void> {
     const reply = await newest.rule(forThisStock($api.quoteStockTrade({ symbol: stock.code }, quietly)))
-    const rule = reply?.answer?.result?.[0]
+    const rule = resultOf(reply?.answer)?.[0]
     if (!rule || (rule.symbol && rule.symbol !== stock.code)) return
     stock.rule = rule
     stock.decimals = Number(dec.plain(rule.spreadScale) ?? 2)
@@ -72,7 +75,7 @@ export function useStockFeed({ forDetail = false } = {}) {
 
   async function loadInfo(): Promise<void> {
     const reply = await newest.info(forThisStock($api.stockInfo({ symbol: stock.code }, quietly)))
-    stock.info = reply?.answer?.result ?? stock.info
+    stock.info = resultOf(reply?.answer) ?? stock.info
   }
 
   const load = () =>
