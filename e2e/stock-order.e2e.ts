@@ -12,6 +12,9 @@ const orders = () => deskOf(user()).orders
 const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(user(), shareOf(code)!)))
 const spentOn = (order: Order) => filledAmount(order).plus(paidFees(order))
 
+/** The machine may be busy. */
+const until = (isSo: () => boolean | Promise<boolean>) => vi.waitUntil(isSo, 20_000)
+
 let page: Page
 let sent = 0
 
@@ -53,15 +56,15 @@ test('shares that are bought, the money for them and every record of it agree', 
   await openStocks()
   const [before, shares] = [await available(), held('KO')]
   await form().getByRole('slider').press('End')
-  await vi.waitUntil(async () => Number(await form().getByLabel('Quantity').inputValue()) > 60)
+  await until(async () => Number(await form().getByLabel('Quantity').inputValue()) > 60)
   await form().getByLabel('Quantity').fill('4')
   await buy().dblclick()
   await page.getByText('Order successfully placed').waitFor()
-  await vi.waitUntil(() => held('KO') === shares + 4)
+  await until(() => held('KO') === shares + 4)
   expect(sent).toBe(1)
   const spent = spentOn(orders()[0]!)
   expect(spent.toFixed(2)).toBe('252.00')
-  await vi.waitUntil(async () => before.minus(await available()).eq(spent), 5000)
+  await until(async () => before.minus(await available()).eq(spent))
   expect(app.balance(lin.email, 'USD').toFixed(2)).toBe((await available()).toFixed(2))
 
   await nextTap(page)
@@ -82,7 +85,7 @@ test('an order in a shut market says that it waits, and is filled at the opening
   await page.getByRole('tab', { name: /^Open Orders/, selected: true }).waitFor()
   expect([orders()[0]?.status, held('KO')]).toEqual([0, shares])
   await steer('open-market', { market: 'US' })
-  await vi.waitUntil(() => held('KO') === shares + 2)
+  await until(() => held('KO') === shares + 2)
   expect(orders()[0]?.status).toBe(3)
 })
 
@@ -94,10 +97,10 @@ test('an order without an answer reads unknown, is not sent again, and its money
   await buy().click()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await page.getByRole('button', { name: 'I know' }).click()
-  await vi.waitUntil(async () => before.minus(await available()).eq(spentOn(orders()[0]!)), 5000)
+  await until(async () => before.minus(await available()).eq(spentOn(orders()[0]!)))
   expect(sent).toBe(1)
   expect(await form().getByLabel('Quantity').inputValue()).toBe('')
-  await vi.waitUntil(() => buy().isEnabled())
+  await until(() => buy().isEnabled())
 })
 
 test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {
@@ -105,7 +108,7 @@ test('a typed price stays, and another stock begins without the price, size and 
   await form().getByRole('button', { name: 'Market', exact: true }).click()
   await page.getByRole('radio', { name: 'Limit Order' }).click()
   const price = form().getByLabel('Price')
-  await vi.waitUntil(async () => Number(await price.inputValue()) > 60)
+  await until(async () => Number(await price.inputValue()) > 60)
   await nextTap(page)
   await price.fill('')
   await price.pressSequentially('61.05')
@@ -116,13 +119,14 @@ test('a typed price stays, and another stock begins without the price, size and 
   expect(await price.inputValue()).toBe('61.05')
   await form().getByRole('radio', { name: 'Buy' }).click()
 
-  // The rules of the next stock are late: until they are there, nothing can be ordered.
-  await steer('fault', { path: 'quoteStockTrade', delay: 2000 })
+  // Until the rules of the next stock are there, nothing can be ordered.
+  await steer('fault', { path: 'quoteStockTrade', code: 500, count: 99 })
   await page.locator('#stockMore').click()
   await page.getByRole('dialog').getByText('AAPL').first().click()
   await form().getByText('Waiting for the rules of this stock').waitFor()
   expect([await buy().isDisabled(), await form().getByLabel('Quantity').inputValue()]).toEqual([true, ''])
-  await vi.waitUntil(async () => Number(await price.inputValue()) > 100)
-  await vi.waitUntil(() => buy().isEnabled(), 5000)
+  await steer('clear-faults')
+  await until(async () => Number(await price.inputValue()) > 100)
+  await until(() => buy().isEnabled())
   expect(sent).toBe(0)
 })

@@ -17,11 +17,14 @@ export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGe
   const record = shallowRef<AvailableBalance>()
   const latest = useLatest()
 
-  async function ask(options?: RequestOptions): Promise<void> {
+  /** Tells whether the balance has come. */
+  async function ask(options?: RequestOptions): Promise<boolean> {
     const wanted = { account: toValue(account), symbol: toValue(coin) }
-    if (!wanted.symbol) return
+    if (!wanted.symbol) return false
     const reply = (await latest(forThisLogin($api.symbolAvailableBalance(wanted, options))))?.answer
-    if (reply?.code === 200 && reply.result) record.value = reply.result
+    if (reply?.code !== 200 || !reply.result) return false
+    record.value = reply.result
+    return true
   }
   const load = () => ask()
   useRepeated(() => record.value ?? ask({ isQuiet: true }), retryEvery)

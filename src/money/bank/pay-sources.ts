@@ -44,14 +44,16 @@ export function useBankAccounts() {
   const isKnown = ref(false)
   const latest = useLatest()
 
-  async function load(): Promise<void> {
+  /** Tells whether the bank has answered. */
+  async function load(): Promise<boolean> {
     const reply = await latest(forThisLogin($api.getAccountInfo({ convertCoin: usePricing().coin }, { isQuiet: true })))
-    if (!reply) return
+    if (!reply) return false
     if (reply.answer?.code === 200) {
       accounts.value = reply.answer.result ?? []
       isKnown.value = true
     }
     isSettled.value = true
+    return reply.answer !== undefined
   }
   onPageShow(load)
   return {
@@ -87,6 +89,7 @@ export function usePaySources(coin: () => string, { takesBanks = (): boolean => 
     /** Decimals of an amount. */
     decimals: funds.decimals,
     accounts: banks.accounts,
-    load: () => Promise.all([funds.load(), banks.load()]),
+    /** Tells whether all balances have come. */
+    load: async () => (await Promise.all([funds.load(), banks.load()])).every(Boolean),
   }
 }

@@ -33,7 +33,9 @@ export function useOrderForm() {
 
   const currency = computed(() => currencyOf(stock.market))
   // Banks hold US dollars only for shares from there.
-  const sources = usePaySources(() => currency.value, { takesBanks: () => stock.market !== 'HK' })
+  const sources = usePaySources(() => (session.isLogin ? currency.value : ''), {
+    takesBanks: () => stock.market !== 'HK',
+  })
   const fundingAccount = computed(() => sources.sources.value.find(({ type }) => type === 'FUND'))
   const account = computed(() => (ticket.side === 'BUY' ? sources.source.value : fundingAccount.value))
   const coupons = useOrderCoupons('us')
@@ -63,7 +65,7 @@ export function useOrderForm() {
   }))
 
   const loadShares = () => (session.isLogin ? stock.loadShares() : Promise.resolve(false))
-  const load = async () => (await Promise.all([loadShares(), sources.load()]))[0]
+  const load = async () => (await Promise.all([loadShares(), sources.load()])).every(Boolean)
   onPageShow(loadShares)
   onPullDown(load)
   watch(() => [stock.code, stock.market, session.isLogin], loadShares, { immediate: true })
@@ -107,7 +109,7 @@ export function useOrderForm() {
     take: (percent: number) => void (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
     choose,
     countBy,
-    /** Tells whether an answer came. */
+    /** Tells whether shares and balances have come. */
     load,
   }
 }
