@@ -14,3 +14,7 @@ export function bankAccountName(account: BankAccount, place: number): string {
 
 /** The last four digits; shorter numbers stay whole. */
 export const shortNumber = (number: string): string => (number.length > 4 ? `**** ${number.slice(-4)}` : number)
+
+/** Its first and last four digits, where several accounts are to be told apart. */
+export const edgesOfNumber = (number: string): string =>
+  number.length > 4 ? `${number.slice(0, 4)}****${number.slice(-4)}` : number

@@ -4,8 +4,19 @@ export const pages: Page[] = [
   {
     path: 'pagesA/project/fiatDAW/accountCancellation/cancellationReview',
     name: 'cancellationReview',
-    title: '注销银行账户审核',
+    title: 'fiatBankNew.cancelAccountTitle',
+    component: () => import('./ClosedPage.vue'),
   },
-  { path: 'pagesA/project/fiatDAW/accountCancellation/index', name: 'accountCancellation', title: '注销银行账户' },
-  { path: 'pagesA/project/fiatDAW/fiatAccount', name: 'fiatAccount', title: '账户' },
+  {
+    path: 'pagesA/project/fiatDAW/accountCancellation/index',
+    name: 'accountCancellation',
+    title: 'fiatBankNew.cancelAccountTitle',
+    component: () => import('./ClosePage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/fiatAccount',
+    name: 'fiatAccount',
+    title: 'fiatBankNew.myAccountTitle',
+    component: () => import('./AccountPage.vue'),
+  },
 ]

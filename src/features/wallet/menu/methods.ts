@@ -1,20 +1,17 @@
-import type { Component } from 'vue'
 import IconIn from '~icons/ph/arrow-down'
 import IconOut from '~icons/ph/arrow-up'
 import IconBank from '~icons/ph/bank'
 import IconPeople from '~icons/ph/users-three'
 import IconUser from '~icons/ph/user'
 import type { RouteParameters } from '@/router/address'
+import type { Way } from '@/ui/WayList.vue'
 
 /** 1 brings money in, 2 takes it out. */
 export type Menu = 1 | 2
 export type MoneyKind = 'crypto' | 'fiat'
 
 /** A way to move money into or out of the wallet, and the page where it starts. */
-export interface Method {
-  title: string
-  text: string
-  icon: Component
+export interface Method extends Way {
   page: { name: string; params?: RouteParameters }
   needsBankAccount?: boolean
 }

@@ -1,0 +1,1 @@
+export type { OpeningFeeInfo } from './records'

@@ -1,0 +1,23 @@
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { parsePaymentLink } from '@/money/bank/payment-link'
+import { router } from '@/router/router'
+import { scanQrCode } from '@/ui/scanner/scan'
+
+/** Currencies that the request can be paid with; the one it asks for stands first. */
+const firstOf = (symbol: string, accepts: string[]) =>
+  accepts.toSorted((a, b) => Number(b === symbol) - Number(a === symbol))
+
+/** Scans somebody's request for money and opens the page that pays it. */
+export async function scanRequest(): Promise<void> {
+  const text = await scanQrCode()
+  if (text === undefined) return
+  const request = parsePaymentLink(text)
+  if (!request) return showToast(t('fiatBank.scan.invalidCode'))
+  const { uid: user, amount, symbol, accepts } = request
+  const acceptCoin = firstOf(
+    symbol,
+    accepts.map(one => one.symbol),
+  ).join(',')
+  router.push({ name: 'bankQxIndex', params: { user, amount, symbol, acceptCoin } })
+}

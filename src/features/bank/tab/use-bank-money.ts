@@ -1,0 +1,25 @@
+import { computed } from 'vue'
+import { $api } from '@/api'
+import { readPage, usePagedList } from '@/kit/paged-list'
+import { usePriced } from '@/money/totals/priced'
+import { useSession } from '@/store/session'
+
+/** What is in the user's bank accounts, and the last movements. */
+export function useBankMoney() {
+  const session = useSession()
+  const coin = computed(() => session.coinLike)
+  const total = usePriced(coin, (convertCoin, options) => $api.totalBalance({ convertCoin }, options))
+  const accounts = usePriced('', (_, options) => $api.getAccountInfo({}, options))
+  /** One page; the rest is on the page of all movements. */
+  const flows = usePagedList(async (pageNum, isQuiet) => {
+    const page = readPage(await $api.fundFlowPage({ pageNum, pageSize: 10 }, { isQuiet }), isQuiet)
+    return page && { ...page, hasNext: false }
+  })
+
+  const load = (options?: { isQuiet?: boolean }) =>
+    Promise.all([total.load(options), accounts.load(options), flows.renew()])
+
+  return { coin, total: computed(() => total.value.value?.amount), accounts, flows, load }
+}
+
+export type BankMoney = ReturnType<typeof useBankMoney>

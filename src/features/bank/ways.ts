@@ -1,0 +1,94 @@
+import IconBank from '~icons/ph/bank'
+import IconGlobe from '~icons/ph/globe'
+import IconUser from '~icons/ph/user'
+import IconWallet from '~icons/ph/wallet'
+import type { RouteParameters } from '@/router/address'
+import type { Way } from '@/ui/WayList.vue'
+
+/** A way to bring money to a bank account or to take it away, and the page where it starts. */
+export interface BankWay extends Way {
+  page: { name: string; params?: RouteParameters }
+}
+
+/** The account on whose page the way is offered; on the tab there is none. */
+interface Origin {
+  coin?: string
+  accountId?: string
+}
+
+const railsIn: Record<string, string | undefined> = {
+  USD: 'fiatBankNew.fromSwiftAch',
+  EUR: 'fiatBankNew.fromSepa',
+  GBP: 'fiatBankNew.fromFps',
+}
+const railsOut: Record<string, string | undefined> = {
+  EUR: 'fiatBankNew.toOtherBankSepa',
+  GBP: 'fiatBankNew.toOtherBankFps',
+}
+
+/** From another bank, in a currency that the tab asks for first. */
+export const fromOtherBank: BankWay = {
+  title: 'fiatBank.transferIn.bank.title',
+  text: 'fiatBank.transferIn.bank.desc',
+  icon: IconGlobe,
+  page: { name: 'fiatTransferIn' },
+}
+
+export const waysIn: BankWay[] = [
+  fromOtherBank,
+  {
+    title: 'fiatBank.transferIn.balance.title',
+    text: 'fiatBank.transferIn.balance.desc',
+    icon: IconWallet,
+    page: { name: 'transfer' },
+  },
+  {
+    title: 'fiatBank.transferIn.internal.title',
+    text: 'fiatBank.transferIn.internal.desc',
+    icon: IconUser,
+    page: { name: 'qxBankTransferIn' },
+  },
+]
+
+export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
+  {
+    title: 'fiatBank.transferOut.toBalance.title',
+    text: 'fiatBank.transferOut.toBalance.desc',
+    icon: IconWallet,
+    page: { name: 'transfer', params: { isFiat: 1, coin, accountId } },
+  },
+  {
+    title: 'fiatBank.transferOut.toFriendBalance.title',
+    text: 'fiatBank.transferOut.toFriendBalance.desc',
+    icon: IconUser,
+    page: { name: 'withdrawBankQx', params: { isQx: 1 } },
+  },
+  {
+    title: 'fiatBank.transferOut.toFriendBank.title',
+    text: 'fiatBank.transferOut.toFriendBank.desc',
+    icon: IconBank,
+    page: { name: 'withdrawBankQx' },
+  },
+  {
+    title: coin ? (railsOut[coin] ?? 'fiatBankNew.toOtherBank') : 'fiatBank.transferOut.otherBank.title',
+    text: 'fiatBank.transferOut.otherBank.desc',
+    icon: IconGlobe,
+    page: { name: 'transferOut', params: { coin } },
+  },
+]
+
+export const accountWaysIn = ({ coin = '', accountId }: Origin): BankWay[] => [
+  {
+    title: railsIn[coin] ?? 'fiatBankNew.fromSwift',
+    text: 'fiatBankNew.transferInDesc',
+    icon: IconGlobe,
+    mark: 'swiftACHFedwire',
+    page: { name: 'fiatTransferIn', params: { symbol: coin || undefined } },
+  },
+  {
+    title: 'fiatBank.transferIn.balance.title',
+    text: 'fiatBank.transferIn.balance.desc',
+    icon: IconWallet,
+    page: { name: 'transfer', params: { coin, accountId } },
+  },
+]

@@ -1,0 +1,42 @@
+import { globalData } from '@/config'
+import { parseAddress } from '@/host/pages'
+
+/** A request for money, as a link or a QR code carries it to whoever is to pay. */
+export interface PaymentRequest {
+  uid: string
+  /** What the link calls the one who asks. Anybody can write a link, so it is never shown as the payee. */
+  name: string
+  amount: string
+  symbol: string
+  /** What it may be paid with, and the account where that arrives; coins have none. */
+  accepts: { symbol: string; accountId: string }[]
+}
+
+const page = 'pagesA/project/fiatDAW/receivePay'
+
+export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentRequest): string {
+  const supplyCoin = accepts.map(({ symbol, accountId }) => `${symbol}|${accountId}`).join(',')
+  const query = Object.entries({ uid, name, amount, symbol, supplyCoin })
+  const text = query.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')
+  return `${globalData.originUrl}/h5/#/${page}?${text}`
+}
+
+/** What a page was opened with; nothing for a request that doesn't say whom to pay, how much or in what. */
+export function readPaymentRequest(query: Record<string, string | undefined>): PaymentRequest | undefined {
+  const { uid = '', name = '', amount = '', symbol = '', supplyCoin = '' } = query
+  if (!/^\w+$/.test(uid) || !/^\d{1,15}(\.\d+)?$/.test(amount) || !/[1-9]/.test(amount) || !/^\w+$/.test(symbol)) {
+    return undefined
+  }
+  const accepts = supplyCoin
+    .split(',')
+    .map(entry => entry.split('|'))
+    .flatMap(([symbol, accountId = '']) => (symbol ? [{ symbol, accountId }] : []))
+  return { uid, name, amount, symbol, accepts }
+}
+
+/** The request in a text that was scanned or pasted. */
+export function parsePaymentLink(text: string): PaymentRequest | undefined {
+  const [address = '', query] = text.split(/\?(.*)/s)
+  if (!address.endsWith(page) || query === undefined) return undefined
+  return readPaymentRequest(parseAddress(`/${page}?${query}`).options)
+}
