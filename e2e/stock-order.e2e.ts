@@ -77,7 +77,7 @@ test('an order in a shut market says that it waits, and is filled at the opening
   await openStocks()
   const shares = held('KO')
   await form()
-    .getByText(/The market is closed. Your order waits until/)
+    .getByText(/Regular trading is closed. Your order waits until/)
     .waitFor()
   await form().getByLabel('Quantity').fill('2')
   await buy().click()
