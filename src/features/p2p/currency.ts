@@ -1,4 +1,6 @@
+import { fixedText } from '@/lib/amounts'
 import { currencySign } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
 
 /** Canadian dollars have another name on the wire. */
 export const fiatCode = (fiat: string): string => (fiat === 'CAN' ? 'CAD' : fiat)
@@ -7,4 +9,10 @@ export const fiatCode = (fiat: string): string => (fiat === 'CAN' ? 'CAD' : fiat
 export function currencyOf(fiat: string): { code: string; sign: string } {
   const code = fiatCode(fiat)
   return { code, sign: currencySign(code) }
+}
+
+/** What one coin costs, to the last digit. */
+export function unitPrice(fiat: string, price: Figure): string {
+  const decimals = dec.plain(price)?.split('.')[1]?.length ?? 0
+  return currencyOf(fiat).sign + fixedText(price, Math.max(2, decimals))
 }

@@ -95,6 +95,7 @@ export function useTake(offer: C2CAdvert) {
     bounds,
     decimals: computed(() => (form.inCoins ? means.value.decimals : 2)),
     sides: computed(() => summarize(offer, form, means.value)),
+    coinsLeft: balance.available,
     available: computed(() => spendable(offer, form.inCoins, means.value)),
     largest: computed(() => largestEntry(offer, form.inCoins, means.value)),
     problem,

@@ -1,0 +1,120 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { friend, lin, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const minute = 60_000
+const move = (length: number) => app.client().steer('clock', { move: length })
+const usdt = (email: string) => app.balance(email).toNumber()
+
+/** Places an order with a merchant, for 700 yuan. */
+async function take(page: Page, side: 'Buy' | 'Sell', merchant: string): Promise<void> {
+  await page.getByRole('radio', { name: `${side} crypto` }).click()
+  const offer = page.getByRole('article').filter({ hasText: merchant })
+  await offer.first().getByRole('button', { name: side, exact: true }).click()
+  await page.getByRole('radio', { name: 'Bank card payment' }).click()
+  await page.getByLabel('Amount', { exact: true }).fill('700')
+  await page.getByRole('button', { name: `${side} USDT with no fee` }).click()
+  await page.getByLabel('Contact details').fill(' @lin_trades ')
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick()
+}
+
+const market = () => app.open({ as: lin, at: '/pagesA/project/buy/index?type=c2c' })
+
+async function declarePaid(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Get payment details' }).click()
+  await page.getByRole('button', { name: 'I have paid', exact: true }).click()
+  await page.getByRole('button', { name: 'Tell the seller' }).click()
+  await page.getByText('Tick first that you have paid').waitFor()
+  await page.getByRole('checkbox').click()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Tell the seller' }).dblclick()
+}
+
+test('coins that were paid for arrive in the wallet, from one order', async () => {
+  const before = usdt(lin.email)
+  const page = await market()
+  let orders = 0
+  page.on('request', request => (orders += Number(request.url().endsWith('/order/create'))))
+  await take(page, 'Buy', 'North Harbour')
+  await declarePaid(page)
+  await page.getByRole('heading', { name: 'Waiting for the seller' }).waitFor()
+  await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
+  const [coins = ''] = (
+    await page
+      .getByText(/^[\d.]+ USDT$/)
+      .first()
+      .innerText()
+  ).split(' ')
+  expect(usdt(lin.email) - before).toBeCloseTo(Number(coins), 6)
+  expect(orders).toBe(1)
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await page.getByRole('radio', { name: 'Buy crypto' }).waitFor()
+})
+
+test('a seller whose buyer pays late gives the coins away only by saying twice that the money has come', async () => {
+  const before = usdt(lin.email)
+  const page = await market()
+  await take(page, 'Sell', 'Slow River')
+  await page.getByRole('heading', { name: 'Waiting for the buyer to pay' }).waitFor()
+  const held = before - usdt(lin.email)
+  expect(held).toBeGreaterThan(90)
+  await move(13 * minute)
+  const received = page.getByRole('button', { name: 'I have received the money' })
+  await received.click()
+  await page.getByRole('button', { name: 'Look again' }).click()
+  await received.click()
+  await page.getByRole('button', { name: 'Release coins' }).dblclick()
+  await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
+  expect(before - usdt(lin.email)).toBeCloseTo(held, 6)
+})
+
+test('an order ends when its buyer cancels it, and by the time only once the platform says so', async () => {
+  const page = await market()
+  await take(page, 'Buy', 'Quiet Corner')
+  await page.getByRole('button', { name: 'Cancel order' }).click()
+  await page.getByRole('button', { name: 'I have paid ¥700.00' }).click()
+  await nextTap(page)
+  expect(await page.getByText('Are you sure').count(), 'who has paid is led no further').toBe(0)
+  await page.getByRole('button', { name: 'Cancel order' }).click()
+  await page.getByRole('button', { name: 'I have not paid' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await page.getByRole('radio', { name: 'The price is not right' }).click()
+  await page.getByRole('button', { name: 'Cancel the order' }).dblclick()
+  await page.getByText('You have cancelled the order.').waitFor()
+  await page.getByText('Reason: The price is not right').waitFor()
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  const before = usdt(lin.email)
+  await take(page, 'Sell', 'Quiet Corner')
+  await page.getByRole('heading', { name: 'Waiting for the buyer to pay' }).waitFor()
+  await move(21 * minute)
+  await page.getByText('It was not paid in time.').waitFor()
+  expect(usdt(lin.email)).toBe(before)
+})
+
+test('two users trade with each other, each in a browser of their own', async () => {
+  const [before, theirs] = [usdt(lin.email), usdt(friend.email)]
+  const [page, merchant] = await Promise.all([market(), app.open({ as: friend, at: '/pagesA/project/C2C/order' })])
+  await take(page, 'Buy', 'Mara’s Coins')
+  await page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+  await merchant.getByRole('button', { name: /Sale/ }).click()
+  await merchant.getByText('@lin_trades').waitFor()
+  expect(await merchant.getByRole('button', { name: 'I have received the money' }).count()).toBe(0)
+  await declarePaid(page)
+  await merchant.getByRole('button', { name: 'I have received the money' }).click()
+  await merchant.getByRole('button', { name: 'Release coins' }).click()
+  await merchant.getByRole('heading', { name: 'Trade completed' }).waitFor()
+  await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
+  expect(usdt(lin.email) - before).toBeGreaterThan(90)
+  expect(usdt(friend.email), 'her offer had set the coins aside').toBe(theirs)
+})
+
+test('a link opens an order as the platform knows it, or none', async () => {
+  const forged = encodeURIComponent(JSON.stringify({ orderNo: 'P1', status: 0, sellerReceiveCode: 'a stranger' }))
+  const page = await app.open({ as: lin, at: `/pagesA/project/C2C/progress/order?item=${forged}` })
+  await page.getByText('There is no such order').waitFor()
+  const offer = encodeURIComponent(JSON.stringify({ orderNo: 'A1', price: 1 }))
+  const other = await app.open({ as: lin, at: `/pagesA/project/C2C/buy?item=${offer}` })
+  await other.getByText('No offer chosen').waitFor()
+})
