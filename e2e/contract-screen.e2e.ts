@@ -19,18 +19,22 @@ const readPrices = (page: Page) =>
     ),
   )
 
-test('a contract chosen in the drawer takes every figure with it', async () => {
+test('a contract chosen in the drawer takes every figure with it, also while prices of the last one pour in', async () => {
   const page = await openScreen()
   expect(Math.min(...(await readPrices(page)).map(Number))).toBeGreaterThan(10_000)
   await page.getByRole('button', { name: 'BTCUSDT Perpetual' }).click()
   await page.getByRole('searchbox').fill('eth')
+  const flood = app.client().steer('flood', { frames: 1000, seconds: 4 })
   await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click()
   await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
   await expect.poll(async () => (await readPrices(page)).length).toBeGreaterThan(14)
-  for (const price of await readPrices(page)) {
-    expect(Number(price)).toBeLessThan(10_000)
-    expect(price).toMatch(/\.\d\d$/)
-  }
+  const isOver = flood.then(() => true)
+  do {
+    for (const price of await readPrices(page)) {
+      expect(Number(price)).toBeLessThan(10_000)
+      expect(price).toMatch(/\.\d\d$/)
+    }
+  } while (!(await Promise.race([isOver, page.waitForTimeout(50)])))
   await page.reload()
   await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
 })
