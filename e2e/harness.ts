@@ -97,6 +97,7 @@ export function useApp() {
               uid,
               lastUid: uid,
               ZELVO_GUIDE_HOME: 1,
+              ZELVO_GUIDE_BANK: 1,
               ZELVO_GUIDE_CONTRACT: 1,
               ZELVO_GUIDE_STOCK: 1,
               currentStockMarket: 'US',
