@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type {
   ContractBillRecord,
+  ContractOrder,
   ContractPosition,
   ContractPositionHistory,
 } from '../../src/market/contracts/records.ts'
@@ -76,12 +77,12 @@ test('an order without the money for it changes nothing, and one that waits give
   expect((await client.call('cancelOrder', { orderIdStr, contractSymbolId: btc.id })).code).toBe(200)
   expect(money()).toEqual([5000, 0])
 
-  await client.call('createOrder', limit)
+  const { result: again } = await client.call<string>('createOrder', limit)
   await client.steer('price', { symbol: 'BTC', price: 89_999 })
-  await client.steer('clock', { move: 600 })
-  expect(await rowsOf('delegatingOrder')).toHaveLength(1)
-  await client.steer('clock', { move: 600 })
+  for (let step = 0; step < 2; step++) await client.steer('clock', { move: 600 })
   expect(await rowsOf('delegatingOrder')).toHaveLength(0)
+  const { result: filled } = await client.call<ContractOrder>('historyOrderDetail', { orderIdStr: again })
+  expect(filled.dealDetail!.map(({ volume }) => volume)).toEqual(['10', '10'])
   expect(Number((await rowsOf<ContractPosition>('currentPosition'))[0]!.volume)).toBe(20)
 })
 
