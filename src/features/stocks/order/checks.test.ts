@@ -124,14 +124,15 @@ test.each<[string, Partial<Entry>, Partial<Terms>, object]>([
 })
 
 const known = { isLive: true, hasRule: true }
-test.each<[string | undefined, Partial<Terms>, Partial<typeof known>]>([
+test.each<[string | undefined, Partial<Terms>, Partial<typeof known>, Partial<Entry>?]>([
   [undefined, {}, {}],
   ['stockOrder.waitsForLine', {}, { isLive: false }],
   ['stockOrder.waitsForRule', {}, { hasRule: false }],
   ['stockOrder.waitsForPrice', { last: undefined }, {}],
+  ['stockOrder.waitsForLimit', {}, {}, { isLimit: true }],
   ['stockOrder.waitsForBalance', { cash: undefined }, {}],
-])('the button waits: %s', (reason, terms, changes) => {
-  expect(findMissing(entry(), { ...inUs, ...terms }, { ...known, ...changes })).toBe(reason)
+])('the button waits: %s', (reason, terms, changes, entered) => {
+  expect(findMissing(entry(entered), { ...inUs, ...terms }, { ...known, ...changes })).toBe(reason)
 })
 
 const rows = (prices: number[]) => prices.map(price => ({ price, volume: 1 }))

@@ -16,6 +16,7 @@ export function findMissing(entry: Entry, terms: Terms, { isLive, hasRule }: Kno
   if (!isLive) return 'stockOrder.waitsForLine'
   if (!hasRule) return 'stockOrder.waitsForRule'
   if (!dec.isPositive(terms.last)) return 'stockOrder.waitsForPrice'
+  if (!priceOf(entry, terms)) return 'stockOrder.waitsForLimit'
   const means = entry.side === 'BUY' ? terms.cash : terms.held
   return dec.plain(means) === undefined ? 'stockOrder.waitsForBalance' : undefined
 }

@@ -71,11 +71,15 @@ export function useOrderForm() {
   watch(() => [stock.code, stock.market, session.isLogin], loadShares, { immediate: true })
   watch(() => stock.orderChange, load)
 
-  function choose(side: typeof ticket.side): void {
-    if (side === ticket.side) return
-    Object.assign(ticket, { side, amount: '' })
-    sources.chosen.value = ''
-  }
+  // Also when the stock's own page has chosen the side.
+  watch(
+    () => ticket.side,
+    () => {
+      ticket.amount = ''
+      sources.chosen.value = ''
+    },
+    { flush: 'sync' },
+  )
 
   function countBy(byAmount: boolean): void {
     Object.assign(ticket, { byAmount, amount: '' })
@@ -107,7 +111,6 @@ export function useOrderForm() {
     /** Which part of what is possible is entered. */
     percent: computed(() => placeOf(ticket, terms.value)),
     take: (percent: number) => void (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
-    choose,
     countBy,
     /** Tells whether shares and balances have come. */
     load,

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
@@ -7,11 +7,11 @@ import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
+import { renewStockRows } from '@/market/stocks/rows'
 import type { StockOrderRequest, StockOrderTaken } from '@/market/stocks/records'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
-import { hasNothingToSell } from './checks'
 import { identityWanted, orderNoted, regionRefused } from './gates'
 import { createOrder, noteOf, splitNotice } from './placing'
 import { orderPlaced, ticket } from './ticket'
@@ -26,8 +26,8 @@ export function usePlacing(form: OrderForm) {
   const session = useSession()
   const obstacle = ref<Obstacle>()
   const message = ref('')
-  /** Each new number shakes what the order lacks. */
-  const shakes = reactive({ amount: 0, problem: 0 })
+  /** Each new number shakes the amount, which is missing or wrong. */
+  const shakes = ref(0)
   /** After a lost answer nothing is ordered by figures from before. */
   const isInDoubt = ref(false)
 
@@ -56,8 +56,8 @@ export function usePlacing(form: OrderForm) {
       else if (code === 14301) regionRefused.call()
       else showRefusal(answer)
     },
-    // Lists and balances all follow this.
-    settled: () => (stock.orderChange = { at: Date.now() }),
+    // Balances follow the lists.
+    settled: renewStockRows,
   })
 
   function show(found: Obstacle, text = ''): void {
@@ -65,8 +65,8 @@ export function usePlacing(form: OrderForm) {
     obstacle.value = found
   }
 
-  function shake(part: keyof typeof shakes): void {
-    shakes[part]++
+  function shake(): void {
+    shakes.value++
     vibrateMedium()
   }
 
@@ -81,27 +81,24 @@ export function usePlacing(form: OrderForm) {
     }
     if (needsMoney.value) return show('funds')
     if (form.missing.value) return
-    if (!dec.isPositive(ticket.amount)) return shake('amount')
-    if (form.problem.value || (ticket.side === 'SELL' && hasNothingToSell(terms.value))) return shake('problem')
     const request = createOrder(ticket, terms.value, {
       stock,
       isForToday: ticket.isForToday,
       payer: form.account.value,
       coupon: coupon.value,
     })
-    if (!request) return shake('problem')
+    if (!request) return shake()
     order.confirm(request)
     void order.send()
   }
 
-  async function leaveUnknown(): Promise<void> {
+  function leaveUnknown(): void {
     isInDoubt.value = true
     ticket.amount = ''
     order.leaveUnknown()
-    stock.orderChange = { at: Date.now() }
-    isInDoubt.value = !(await form.load())
+    renewStockRows()
   }
-  useRepeated(async () => isInDoubt.value && (isInDoubt.value = !(await form.load())), 3000)
+  useRepeated(async () => isInDoubt.value && (isInDoubt.value = !(await form.load())), 1000)
 
   return { order, press, needsMoney, obstacle, message, shakes, isInDoubt, leaveUnknown }
 }
