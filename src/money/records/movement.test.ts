@@ -28,6 +28,8 @@ test.each([
   ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'nt.filledSell', { orderId: 'o1', isStock: 1 }],
   ['a dividend', movement(9899, 5), '+5', 'nt.dividendIncome', undefined],
   ['coins held for a trade', movement(304, -5), '5', 'ct.frozenStatus', 'p2p'],
+  ['coins sold to another user', movement(311, -5), '-5', 'nt.alreadySold', detail],
+  ['coins bought from one', movement(312, 5), '+5', 'nt.alreadyBought', detail],
   ['coins given free again', movement(302, 5), '+5', 'wallet.unfrozen', undefined],
   ['a transfer on its way', movement(30, -0.00045, { status: 2 }), '0.00045', 'ct.frozenStatus', detail],
   ['money still on its way to the user', movement(32, 5, { status: 2 }), '+5', 'movements.onItsWay', detail],

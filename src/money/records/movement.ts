@@ -12,6 +12,8 @@ const betweenUsers = new Set([3, 4, 10003, 10004, 10009])
 const silent = new Set([25, 40, 9899, 10001, 302, 303, 307, 310, 3101, 10002, 10016])
 
 const [dividend, paid, received, rebate, cardPurchase] = [9899, 9901, 9902, 41, 400]
+/** Coins sold to another user, or bought from one. */
+const isP2pTrade = (type: number) => type === 311 || type === 312
 const isStockTrade = (type: number) => type >= 9810 && type <= 9999
 const isDone = (status: unknown) => Number(status) === 3
 
@@ -57,6 +59,7 @@ export function movementStatus(movement: FundsTransaction): string | undefined {
   if (betweenUsers.has(type)) return came ? 'nt.transferredIn' : 'nt.transferredOut'
   if (type === paid || type === received) return came ? 'nt.alreadyBought' : 'nt.alreadyPaid'
   if (isStockTrade(type)) return stockType === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+  if (isP2pTrade(type)) return came ? 'nt.alreadyBought' : 'nt.alreadySold'
   if (type === cardPurchase && came) return 'nt.alreadyBought'
   if (type === rebate && Number(relatedType) === rebate) return 'nt.settlement'
   return came ? 'nt.transferredIn' : 'nt.transferredOut'
