@@ -1,11 +1,8 @@
 import { expect, test } from 'vitest'
-import { findBirthProblem, findExpiryProblem, normalizePart } from './dates'
+import { normalizePart, readDate } from '@/lib/date-parts'
+import { findBirthProblem, findExpiryProblem } from './dates'
 
 const today = '2026-03-10'
-function parts(date: string) {
-  const [year = '', month = '', day = ''] = date.split('-')
-  return { year, month, day }
-}
 
 test.each([
   ['2026-03-09', undefined],
@@ -19,7 +16,7 @@ test.each([
   ['2023-02-29', 'nc.invalidBirthDay'],
   ['1990-00-10', 'nc.invalidBirthMonth'],
   ['1990-10-', 'nc.invalidBirthDay'],
-])('born on %s', (date, problem) => expect(findBirthProblem(parts(date), today)).toBe(problem))
+])('born on %s', (date, problem) => expect(findBirthProblem(readDate(date), today)).toBe(problem))
 
 test.each([
   ['2026-03-11', undefined],
@@ -27,7 +24,7 @@ test.each([
   ['2501-01-01', 'nc.invalidExpireYear'],
   ['2030-04-31', 'nc.invalidExpireDay'],
   ['2030--01', 'nc.invalidExpireDate'],
-])('valid until %s', (date, problem) => expect(findExpiryProblem(parts(date), today)).toBe(problem))
+])('valid until %s', (date, problem) => expect(findExpiryProblem(readDate(date), today)).toBe(problem))
 
 test.each([
   ['7', '07'],

@@ -1,7 +1,8 @@
 import { t } from '@/i18n'
+import { type DateParts, writeDate } from '@/lib/date-parts'
 import { validateDocumentNumber } from '../document-number'
 import type { RealNameDraft } from '../draft'
-import { type DateParts, findBirthProblem, findExpiryProblem, writeDate } from './dates'
+import { findBirthProblem, findExpiryProblem } from './dates'
 import { composeName, isName, type Names } from './names'
 
 export interface Details extends Names {

@@ -1,0 +1,24 @@
+import { watch } from 'vue'
+import { storage } from '@/host/storage'
+
+/** Each user's own; when somebody else signs in, all of them leave the phone. */
+const keyOf = (name: string) => `${name}:${storage.get<string>('uid') ?? ''}`
+
+/** What the user has filled in so far. It outlives a reload and a sign-out, and nobody else finds it. */
+export const drafts = {
+  read: <Draft extends object>(name: string): Partial<Draft> | undefined => {
+    const draft = storage.get<Partial<Draft>>(keyOf(name))
+    return typeof draft === 'object' && draft !== null ? draft : undefined
+  },
+  /** Nothing is written down of somebody who has signed out. */
+  save(name: string, draft: object): void {
+    if (storage.get('uid')) storage.set(keyOf(name), draft)
+  },
+  remove: (...names: string[]): void => storage.remove(...names.map(keyOf)),
+}
+
+/** Fills a form with its draft, and keeps whatever the user goes on entering. */
+export function useDraft(name: string, form: object): void {
+  Object.assign(form, drafts.read(name))
+  watch(form, () => drafts.save(name, form), { flush: 'sync' })
+}

@@ -1,0 +1,40 @@
+import type { Choice } from '@/ui/ChoiceList.vue'
+import { findTextProblem } from './checks'
+
+/** What the user has entered, by the names of the fields. Dates are written as 1990-03-07. */
+export type Entries = Record<string, string>
+
+/** A line of a form. Its texts are given by their keys. */
+export interface Field<Form extends Entries = Entries> {
+  name: keyof Form & string
+  label: string
+  placeholder?: string
+  /** What is said while nothing stands there; without it the field may stay empty. */
+  missing?: string
+  /** `long` a few sentences, `phone` a number with its dial code, `birth` a typed date, `day` one from the calendar. */
+  kind?: 'text' | 'long' | 'phone' | 'birth' | 'day'
+  inputmode?: 'text' | 'email' | 'numeric' | 'decimal' | 'url'
+  /** Characters that the bank keeps of it. */
+  limit?: number
+  /** In place of the check for characters and length: what is wrong with an entry, in words. */
+  check?: (entry: string, form: Form) => string | undefined
+  /** What there is to choose from; while that is nothing, the entry is typed. */
+  options?: (form: Form) => Choice<string>[] | undefined
+  /** Fields that a new choice here makes void. */
+  empties?: (keyof Form & string)[]
+  isShown?: (form: Form) => boolean
+}
+
+/** What is wrong with a field that was filled in; an empty one is looked at when the form is to be sent. */
+export function findEntryProblem<Form extends Entries>(field: Field<Form>, form: Form): string | undefined {
+  const entry = form[field.name] ?? ''
+  if (!entry.trim() || field.options?.(form)) return undefined
+  return field.check ? field.check(entry, form) : findTextProblem(entry, field.limit)
+}
+
+/** Blanks are no answer, nor is something that isn't offered, such as a state of another country. */
+export function isMissing<Form extends Entries>({ name, options }: Field<Form>, form: Form): boolean {
+  const entry = form[name] ?? ''
+  const offered = options?.(form)
+  return !entry.trim() || Boolean(offered && !offered.some(({ value }) => value === entry))
+}
