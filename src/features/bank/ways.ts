@@ -73,7 +73,7 @@ export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
     title: coin ? (railsOut[coin] ?? 'fiatBankNew.toOtherBank') : 'fiatBank.transferOut.otherBank.title',
     text: 'fiatBank.transferOut.otherBank.desc',
     icon: IconGlobe,
-    page: { name: 'transferOut', params: { coin } },
+    page: { name: 'transferOut', params: { coin, accountId } },
   },
 ]
 
@@ -83,7 +83,7 @@ export const accountWaysIn = ({ coin = '', accountId }: Origin): BankWay[] => [
     text: 'fiatBankNew.transferInDesc',
     icon: IconGlobe,
     mark: 'swiftACHFedwire',
-    page: { name: 'fiatTransferIn', params: { symbol: coin || undefined } },
+    page: { name: 'fiatTransferIn', params: { symbol: coin || undefined, accountId } },
   },
   {
     title: 'fiatBank.transferIn.balance.title',

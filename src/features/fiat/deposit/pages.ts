@@ -1,8 +1,28 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/fiatDAW/fiatTransferIn', name: 'fiatTransferIn', title: '账户' },
-  { path: 'pagesA/project/fiatDAW/fiatTransferInImg', name: 'fiatTransferInImg', title: '法币转入收款信息' },
-  { path: 'pagesA/project/fiatDAW/fiatTransferInSuccess', name: 'fiatTransferInSuccess', title: '法币转入成功' },
-  { path: 'pagesA/project/fiatDAW/submissionRecord', name: 'submissionRecord', title: '提交记录' },
+  {
+    path: 'pagesA/project/fiatDAW/fiatTransferIn',
+    name: 'fiatTransferIn',
+    title: 'fiatBank.depositTitle',
+    component: () => import('./DepositPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/fiatTransferInImg',
+    name: 'fiatTransferInImg',
+    title: 'fiatBankNew.remittanceVoucher',
+    component: () => import('./VoucherPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/fiatTransferInSuccess',
+    name: 'fiatTransferInSuccess',
+    title: 'fiatBankNew.depositSubmitted',
+    component: () => import('./ToldPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/submissionRecord',
+    name: 'submissionRecord',
+    title: 'fiatBankNew.submissionRecordTitle',
+    component: () => import('./VouchersPage.vue'),
+  },
 ]

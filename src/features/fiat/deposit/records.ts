@@ -1,0 +1,19 @@
+import type { Rail } from '../rails/rails'
+
+/** Money that the user has sent from another bank, as the page with the details knew it. */
+export interface Remittance {
+  changeId: string
+  bankName: string
+  accountId: string
+  accountNumber: string
+  coin: string
+  rail: Rail
+}
+
+declare module '@/kit/hand-over' {
+  interface HandedRecords {
+    remittance: Remittance
+    /** What the user has told the bank to look out for. */
+    toldRemittance: { amount: string; coin: string }
+  }
+}
