@@ -11,8 +11,11 @@ export interface Field<Form extends Entries = Entries> {
   placeholder?: string
   /** What is said while nothing stands there; without it the field may stay empty. */
   missing?: string
-  /** `long` a few sentences, `phone` a number with its dial code, `birth` a typed date, `day` one from the calendar. */
-  kind?: 'text' | 'long' | 'phone' | 'birth' | 'day'
+  /**
+   * `long` a few sentences, `phone` a number with its dial code, `birth` a typed date, `day` one from the calendar,
+   * `either` a question answered with "yes" or "no".
+   */
+  kind?: 'text' | 'long' | 'phone' | 'birth' | 'day' | 'either'
   inputmode?: 'text' | 'email' | 'numeric' | 'decimal' | 'url'
   /** Characters that the bank keeps of it. */
   limit?: number
