@@ -1,0 +1,39 @@
+export type NumberField = 'accountNumber' | 'routingNumber' | 'sortCode' | 'iban' | 'code'
+
+interface PostCode {
+  pattern: RegExp
+  example: string
+}
+
+const postCodes: Record<string, PostCode | undefined> = {
+  US: { pattern: /^\d{5}(-\d{4})?$/, example: '12345, 12345-6789' },
+  CN: { pattern: /^\d{6}$/, example: '100000' },
+  CA: { pattern: /^[a-z]\d[a-z]\s?\d[a-z]\d$/i, example: 'A1A 1A1' },
+  GB: { pattern: /^[a-z\d\s]{6,8}$/i, example: 'SW1A 1AA' },
+  JP: { pattern: /^\d{3}-?\d{4}$/, example: '123-4567' },
+  AU: { pattern: /^\d{4}$/, example: '2000' },
+  DE: { pattern: /^\d{5}$/, example: '10115' },
+  FR: { pattern: /^\d{5}$/, example: '75001' },
+  SG: { pattern: /^\d{6}$/, example: '018989' },
+  HK: { pattern: /./, example: '' },
+}
+const anyPostCode: PostCode = { pattern: /^[a-z\d\s-]{3,15}$/i, example: 'AB-123' }
+
+export const postCodeOf = (country: string): PostCode => postCodes[country] ?? anyPostCode
+
+/** The two digits behind the country make every number of this kind divide by 97 with 1 left over. */
+function isIban(text: string): boolean {
+  const plain = text.replace(/\s/g, '').toUpperCase()
+  if (!/^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/.test(plain)) return false
+  const digits = (plain.slice(4) + plain.slice(0, 4)).replace(/[A-Z]/g, letter => String(letter.charCodeAt(0) - 55))
+  return [...digits].reduce((rest, digit) => (rest * 10 + Number(digit)) % 97, 0) === 1
+}
+
+/** A number that can't be one would send the money nowhere, or to somebody else. */
+export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: string }> = {
+  accountNumber: { isRight: text => text.length >= 8, wrong: 'fiatBankNew.accountNumberMinLength' },
+  routingNumber: { isRight: text => /^\d{9}$/.test(text), wrong: 'fiatBank.routingNumberWrong' },
+  sortCode: { isRight: text => /^\d\d([- ]?)\d\d\1\d\d$/.test(text), wrong: 'fiatBank.sortCodeWrong' },
+  iban: { isRight: isIban, wrong: 'fiatBank.ibanWrong' },
+  code: { isRight: text => /^[a-z]{6}[a-z\d]{2}([a-z\d]{3})?$/i.test(text), wrong: 'fiatBank.bicWrong' },
+}

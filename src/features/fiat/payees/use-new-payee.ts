@@ -1,0 +1,99 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { $api } from '@/api'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { useSubmit } from '@/kit/submit'
+import { router } from '@/router/router'
+import type { Rail } from '../rails/rails'
+import { areasOf } from './choices'
+import {
+  createPayee,
+  emptyEntries,
+  fieldsOf,
+  findProblem,
+  findProblems,
+  type NewPayee,
+  offeredRails,
+  type PayeeField,
+} from './payee'
+
+/** A payee while it is typed in: what is asked for follows the currency and the way of transfer. */
+export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: string; sharedAccountId?: string }) {
+  const coin = symbol.toUpperCase()
+  const open = ref<Rail[]>()
+  const isReady = ref(false)
+  const payee = reactive<NewPayee>({
+    coin,
+    rail: 'SWIFT',
+    type: 'INDIVIDUAL',
+    relation: 'SELF',
+    isForBalance: Boolean(sharedAccountId),
+    entries: emptyEntries(),
+  })
+  const rails = computed(() => offeredRails(coin, open.value))
+
+  async function load(): Promise<void> {
+    const reply = await $api.getWithdrawChannel()
+    if (reply?.code === 200) open.value = reply.result ?? []
+    payee.rail = rails.value[0] ?? 'SWIFT'
+    isReady.value = true
+  }
+  void load()
+
+  const { entries } = payee
+  watch(
+    () => payee.rail,
+    rail => {
+      const areas = areasOf(rail)
+      if (!areas.includes(entries.bankArea)) entries.bankArea = areas.length === 1 ? (areas[0] ?? '') : ''
+    },
+    { immediate: true },
+  )
+  // A state of one country means nothing in another.
+  watch(
+    () => entries.country,
+    () => (entries.state = ''),
+  )
+  watch(
+    () => entries.bankCountry,
+    () => (entries.bankState = ''),
+  )
+
+  const wasTried = ref(false)
+  const left = reactive(new Set<PayeeField>())
+
+  const save = useSubmit(
+    async () => {
+      wasTried.value = true
+      if (Object.keys(findProblems(payee)).length) return 'incomplete'
+      const reply = await $api.createCounterParty(createPayee(payee))
+      if (!reply) return undefined
+      if (reply.code !== 200) return (showToast(reply.msg || t('fiatBankNew.addFailed')), 'refused')
+      showToast(t('fiatBankNew.addSuccess'), { icon: 'success' })
+      return 'saved'
+    },
+    { onUnknown: () => showToast(t('fiatBank.payeeUnknown')) },
+  )
+
+  return {
+    payee,
+    rails,
+    fields: computed(() => fieldsOf(payee.rail)),
+    isReady,
+    /** In words, once the user has left the field or tried to save. */
+    problemOf(field: PayeeField): string | undefined {
+      const isDue = wasTried.value || (left.has(field) && entries[field] !== '')
+      const problem = isDue ? findProblem(field, payee) : undefined
+      return problem && t(problem.text, { example: problem.example })
+    },
+    leave: (field: PayeeField) => void left.add(field),
+    save: {
+      busy: save.busy,
+      async run() {
+        const outcome = await save.run()
+        if (outcome === 'saved') router.back()
+        return outcome
+      },
+    },
+  }
+}
