@@ -22,7 +22,6 @@ async function take(page: Page, side: 'Buy' | 'Sell', merchant: string): Promise
 const market = () => app.open({ as: lin, at: '/pagesA/project/buy/index?type=c2c' })
 
 async function declarePaid(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Get payment details' }).click()
   await page.getByRole('button', { name: 'I have paid', exact: true }).click()
   await page.getByRole('button', { name: 'Tell the seller' }).click()
   await page.getByText('Tick first that you have paid').waitFor()
@@ -37,6 +36,7 @@ test('coins that were paid for arrive in the wallet, from one order', async () =
   let orders = 0
   page.on('request', request => (orders += Number(request.url().endsWith('/order/create'))))
   await take(page, 'Buy', 'North Harbour')
+  await page.getByRole('button', { name: 'Get payment details' }).click()
   await declarePaid(page)
   await page.getByRole('heading', { name: 'Waiting for the seller' }).waitFor()
   await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
@@ -101,6 +101,7 @@ test('two users trade with each other, each in a browser of their own', async ()
   await merchant.getByRole('button', { name: /Sale/ }).click()
   await merchant.getByText('@lin_trades').waitFor()
   expect(await merchant.getByRole('button', { name: 'I have received the money' }).count()).toBe(0)
+  await page.getByRole('button', { name: 'Get payment details' }).click()
   await declarePaid(page)
   await merchant.getByRole('button', { name: 'I have received the money' }).click()
   await merchant.getByRole('button', { name: 'Release coins' }).click()
@@ -108,6 +109,19 @@ test('two users trade with each other, each in a browser of their own', async ()
   await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
   expect(usdt(lin.email) - before).toBeGreaterThan(90)
   expect(usdt(friend.email), 'her offer had set the coins aside').toBe(theirs)
+})
+
+test('an order whose answers are lost is placed once, and shown as the platform knows it', async () => {
+  const page = await market()
+  await app.client().steer('fault', { path: 'create', answer: 'drop' })
+  await take(page, 'Buy', 'Quiet Corner')
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'See my records' }).click()
+  await page.getByRole('tab', { name: 'Unfinished (1)' }).waitFor()
+  await page.getByRole('button', { name: /left to pay/ }).click()
+  await app.client().steer('fault', { path: 'alreadyPaid', answer: 'drop' })
+  await declarePaid(page)
+  await page.getByRole('heading', { name: 'Waiting for the seller' }).waitFor()
 })
 
 test('a link opens an order as the platform knows it, or none', async () => {

@@ -8,6 +8,7 @@ export const pages: Page[] = [
     name: 'C2Corder',
     title: 'page.c2cOrder',
     component: () => import('./OrdersPage.vue'),
+    window: { pullDown: '#ff82a3' },
   },
   {
     path: 'pagesA/project/C2C/order/appeal',

@@ -2,6 +2,7 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
+import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { showRefusal } from '@/kit/refusal'
@@ -47,11 +48,11 @@ export function useTake(offer: C2CAdvert) {
     available: balance.available.value,
   }))
 
-  const { info } = usePayInfo()
+  const { info, load: loadAccounts } = usePayInfo()
   watch(
     info,
     saved => {
-      const added = saved && handOver.take('p2pAddedPayType')
+      const added = saved && !isBuying ? handOver.take('p2pAddedPayType') : undefined
       form.payType = choosePayType(offer, saved, { chosen: form.payType, added })
     },
     { immediate: true },
@@ -69,6 +70,12 @@ export function useTake(offer: C2CAdvert) {
       balance: () => t('order.notEnough'),
     }
     return texts[found]()
+  })
+
+  // Felt once the user has stopped typing.
+  watch(problem, (text, _, onCleanup) => {
+    const timer = text && setTimeout(vibrateMedium, 500)
+    onCleanup(() => clearTimeout(timer))
   })
 
   const needsIdentity = ref(false)
@@ -102,6 +109,7 @@ export function useTake(offer: C2CAdvert) {
     wish: computed(() => createWish(offer, form, means.value)),
     order,
     needsIdentity,
+    loadAccounts,
     choose: (type: PayType) => (form.payType = type),
   }
 }
