@@ -90,11 +90,13 @@ export function operations(world: World): void {
     const reference = world.newId()
     const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
     const { length, fails } = delay(world)
-    if (!length) {
+    const told = { time: clock.now(), payerOrderId: reference }
+    // Between two balances no bank takes part.
+    if (!length || (!from.bank && !to.bank)) {
       book()
       note(from, to, amount, reference, recordStatus.done)
       noteBank(from, to, amount, reference, flowStatus.done)
-      return ok({ status: 'POSTED' })
+      return ok({ ...told, status: 'POSTED' })
     }
     ledger.hold(from.place, amount, reference, 'RAIL')
     const records = note(from, to, amount, reference, recordStatus.processing)
@@ -106,7 +108,7 @@ export function operations(world: World): void {
       for (const record of records) Object.assign(record, ending)
       for (const flow of flows) endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
     })
-    return ok({ status: 'PENDING' })
+    return ok({ ...told, status: 'PENDING' })
   }
 
   world.operation('supplyCoinList', ({ origin }) =>

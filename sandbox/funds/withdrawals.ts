@@ -97,10 +97,14 @@ export function operations(world: World): void {
     return amountOf(call.body.amount) ? ok() : refuse(400, call.say('Enter an amount', '请输入金额'))
   })
 
+  const paymentsOf = ({ uid }: User) =>
+    ledger.records(uid, ({ kind }) => kind === 'send' || kind === 'bank-transfer').map(({ reference }) => reference)
+
   world.operation('getWithdrawDestinationUserInfo', call => {
     const found = payee(call, call.body.email, call.body.frontUid)
     if ('code' in found) return found
     const { avatar, name: userName, email, uid } = found
-    return ok({ avatar, userName, email, uid })
+    const theirs = new Set(paymentsOf(found))
+    return ok({ avatar, userName, email, uid, isTrade: paymentsOf(call.user).some(id => theirs.has(id)) })
   })
 }

@@ -4,6 +4,8 @@ export interface FoundUser {
   userName: string
   email: string
   avatar: string
+  /** The two have sent each other money before. */
+  isTrade?: boolean
 }
 
 /** An address on a blockchain, as the address book hands it back to the form that asked for one. */

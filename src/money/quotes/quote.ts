@@ -43,6 +43,8 @@ interface Options {
   /** For a form that has to know the pair before it wishes anything. */
   pairing?: Pairing
   supportSplitOrderStatus?: boolean
+  /** Only tells what would be paid, also to somebody who isn't signed in. */
+  isOpen?: boolean
 }
 
 /**
@@ -51,7 +53,14 @@ interface Options {
  * incomplete.
  */
 export function useQuote(wish: () => QuoteWish | undefined, options: Options = {}) {
-  const { delay = 500, renewEvery, mayRenew = () => true, supportSplitOrderStatus, pairing = usePair(wish) } = options
+  const {
+    delay = 500,
+    renewEvery,
+    mayRenew = () => true,
+    supportSplitOrderStatus,
+    isOpen,
+    pairing = usePair(wish),
+  } = options
   const quote = shallowRef<Quote>()
   const refusal = shallowRef<QuoteRefusal>()
   const isAsking = ref(false)
@@ -80,7 +89,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     const match = await pairing.load()
     const request = createRequest(match, wanted, supportSplitOrderStatus)
     if (!request) return { code: match ? noQuote : 0, message: '' }
-    const reply = await forThisLogin($api.Askrfq(request))
+    const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request) : $api.Askrfq(request))
     if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, message: reply?.msg ?? '' }
     const { rfqId, sellAmount, finalAddCoinAmount, viewPrice, validRfqExpireTime } = reply.result
     return {

@@ -1,5 +1,10 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/fiatDAW/qxBankTransferIn', name: 'qxBankTransferIn', title: '内部银行转入' },
+  {
+    path: 'pagesA/project/fiatDAW/qxBankTransferIn',
+    name: 'qxBankTransferIn',
+    title: 'fiatBankNew.internalBankTransferIn',
+    component: () => import('./ReceivePage.vue'),
+  },
 ]

@@ -1,12 +1,12 @@
-import { computed, ref, shallowRef, watch, watchEffect } from 'vue'
-import { $api, serverNow } from '@/api'
+import { ref, watch } from 'vue'
+import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateHeavy, vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
-import { useDeadline } from '@/kit/deadline'
 import { handOver } from '@/kit/hand-over'
 import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
+import { useQuoteLife } from '@/money/quotes/quote-life'
 import type { RfqOrderResult } from '@/money/quotes/records'
 import { router } from '@/router/router'
 import { remedyOf, requestOf, type SwapOrder } from './swap'
@@ -41,11 +41,7 @@ export function useSwapOrder(swap: Swap) {
       void swap.sources.load()
     },
   })
-  const deadline = useDeadline(() => order.order.value?.expiresAt)
-  /** It stays so when the clock is set right meanwhile: "Get New Rate" must not turn into "Confirm" under a finger. */
-  const ranOut = shallowRef<SwapOrder>()
-  watchEffect(() => deadline.isOver.value && (ranOut.value = order.order.value), { flush: 'sync' })
-  const isOver = computed(() => order.order.value !== undefined && ranOut.value === order.order.value)
+  const life = useQuoteLife(() => order.order.value)
 
   watch(order.isConfirming, isShown => (swap.isConfirming.value = isShown))
 
@@ -58,7 +54,7 @@ export function useSwapOrder(swap: Swap) {
   /** Nothing is sent that has run out or can't be paid any more since it was shown. */
   function send(): void {
     const shown = order.order.value
-    if (!shown || isOver.value || shown.expiresAt <= serverNow()) return
+    if (!shown || !life.holds()) return
     if (dec.isAtLeast(swap.available.value, shown.paid)) void order.send()
     else order.isConfirming.value = false
   }
@@ -68,7 +64,7 @@ export function useSwapOrder(swap: Swap) {
     void swap.session.refresh()
   }
 
-  return { ...order, obstacle, seconds: deadline.seconds, isOver, confirm, send, renew }
+  return { ...order, obstacle, life, confirm, send, renew }
 }
 
 export type SwapConfirmation = ReturnType<typeof useSwapOrder>

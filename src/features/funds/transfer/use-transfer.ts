@@ -5,6 +5,7 @@ import { handOver } from '@/kit/hand-over'
 import { useSubmit } from '@/kit/submit'
 import { getUserFacingMessage } from '@/kit/transfer-alert'
 import { dec } from '@/lib/decimal'
+import { outcomeOf } from '@/money/bank/transfer-outcome'
 import type { BankTransferResult } from '@/money/bank/transfer-records'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
@@ -72,8 +73,10 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
   const order = useOrder<OwnTransfer, BankTransferResult>({
     send: sendTransfer,
     done(result, sent) {
+      const outcome = wayOf(sent) === 'coins' ? 'done' : outcomeOf(result)
+      if (outcome === 'failed') return showToast(t('order.refused'), { icon: 'error' })
       entry.value = ''
-      handOver.put('movedMoney', { ...sent, isPending: wayOf(sent) !== 'coins' && result?.status !== 'POSTED' })
+      handOver.put('movedMoney', { ...sent, isPending: outcome === 'waiting' })
       router.push({ name: 'transferSucceed' })
     },
     refused: answer => showToast(getUserFacingMessage(answer, t), { icon: 'error' }),

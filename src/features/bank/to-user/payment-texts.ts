@@ -1,0 +1,20 @@
+import { t } from '@/i18n'
+import { moneyText } from '@/lib/currencies'
+import type { SummaryLine } from '@/ui/SummaryRows.vue'
+import type { Payment } from './payment'
+
+/** Who gets it, where, and what the payer gives for it. */
+export const rowsOf = ({ payee, isToBank, receive, pay, paid, source }: Payment): SummaryLine[] => [
+  { label: t('fiatBank.bankQx.payee'), value: `${payee.userName} (${payee.email})` },
+  {
+    label: t('fiatBank.bankQx.arrivesAt'),
+    value: isToBank ? t('fiatBank.bankQx.theirBank', { coin: receive }) : t('fiatBank.bankQx.theirBalance'),
+  },
+  { label: t('fiatBank.bankQx.payByMe'), value: moneyText(pay, paid) },
+  { label: t('fiatBank.bankQx.payAccountLabel'), value: source.name },
+]
+
+/** Where the payment stands among the payer's records. */
+export const recordsOf = ({ source }: Payment) => ({
+  name: source.type === 'BANK' ? 'orderHistoryBank' : 'orderHistory',
+})

@@ -1,0 +1,9 @@
+import type { TransferOutcome } from '@/money/bank/transfer-outcome'
+import type { Payment } from './payment'
+
+declare module '@/kit/hand-over' {
+  interface HandedRecords {
+    /** A payment to another user, and what the bank has said about it. */
+    paidUser: { payment: Payment; outcome: TransferOutcome; time?: number; orderId?: string }
+  }
+}

@@ -1,0 +1,132 @@
+import { computed, reactive, ref } from 'vue'
+import { $api } from '@/api'
+import { usePage } from '@/host/page'
+import { storage } from '@/host/storage'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { handOver } from '@/kit/hand-over'
+import { currencyDecimals } from '@/lib/currencies'
+import { dec } from '@/lib/decimal'
+import { useBalance } from '@/money/balance/balance'
+import { usePaySources } from '@/money/bank/pay-sources'
+import { outcomeOf } from '@/money/bank/transfer-outcome'
+import type { BankTransferResult } from '@/money/bank/transfer-records'
+import { useOrder } from '@/money/order/order'
+import { usePayee } from '@/money/payees/payee'
+import { usePair } from '@/money/quotes/pair'
+import { useQuote } from '@/money/quotes/quote'
+import { useQuoteLife } from '@/money/quotes/quote-life'
+import { router } from '@/router/router'
+import { createPayment, findProblem, type Payment, readStart, requestOf } from './payment'
+import { usePayeeAccount } from './use-payee-account'
+
+function send(payment: Payment) {
+  const { operation, order } = requestOf(payment, String(storage.get('uid') ?? ''))
+  if (operation === 'createQxTransfers') return $api.createQxTransfers(order)
+  if (operation === 'createTransfers') return $api.createTransfers(order)
+  return operation === 'qxTransferRail' ? $api.qxTransferRail(order) : $api.qxTransferRailDifferentCoin(order)
+}
+
+/** Between two balances nothing is on its way: what was taken has arrived. */
+function endOf({ isToBank, source, quoteId }: Payment, result: BankTransferResult) {
+  const outcome = outcomeOf(result)
+  return outcome === 'waiting' && !isToBank && source.type === 'FUND' && !quoteId ? 'done' : outcome
+}
+
+/** The payee, the amount in two currencies, the account that pays, and the quote that connects them. */
+export function usePayment() {
+  const start = readStart(usePage().options)
+  const form = reactive({ ...start.form })
+  const payee = usePayee(start.user)
+  const account = usePayeeAccount(
+    () => payee.payee.value,
+    () => form.receive,
+  )
+  const sources = usePaySources(() => form.pay)
+  const received = useBalance(() => form.receive)
+  const decimals = computed(() => currencyDecimals(form.receive) ?? received.decimals.value)
+
+  const pairing = usePair(() => (form.pay === form.receive ? undefined : form))
+  const isTradable = computed(() => form.pay === form.receive || pairing.isTradable.value)
+  const isQuoted = computed(
+    () => form.pay !== form.receive && isTradable.value && dec.isPositive(form.amount) && form.amount !== '',
+  )
+  const session = useQuote(() => (isQuoted.value ? { ...form, counts: 'receive' } : undefined), {
+    pairing,
+    renewEvery: 15_000,
+    mayRenew: () => !order.isConfirming.value && !order.isSending.value,
+  })
+
+  const means = computed(() => ({
+    payee: payee.payee.value,
+    account: account.account.value,
+    source: sources.source.value,
+    decimals: decimals.value,
+    quote: session.isExpired.value ? undefined : session.quote.value,
+  }))
+  const payment = computed(() => createPayment(start.target, form, means.value))
+  const problem = computed(() => {
+    const key = findProblem(form, means.value)
+    return key && t(key)
+  })
+
+  const order = useOrder<Payment, BankTransferResult>({
+    send,
+    done(result, sent) {
+      handOver.put('paidUser', {
+        payment: sent,
+        outcome: endOf(sent, result),
+        time: result?.time,
+        orderId: result?.payerOrderId,
+      })
+      router.replace({ name: 'bankQxResult' })
+    },
+    refused(answer) {
+      showToast(answer.msg || t('order.refused'), { icon: 'error', duration: 4000 })
+      void session.refresh()
+    },
+    settled() {
+      session.drop()
+      void sources.load()
+    },
+  })
+  const life = useQuoteLife(() => order.order.value)
+
+  /** The payee has no account where the money would have to arrive. */
+  const lacksAccount = ref(false)
+  function confirm(): void {
+    const wanted = payment.value
+    if (wanted?.isToBank && !wanted.account.accountId) lacksAccount.value = true
+    else if (wanted) order.confirm(wanted)
+  }
+
+  function renew(): void {
+    order.isConfirming.value = false
+    void session.refresh()
+  }
+
+  /** The payer follows the payee's currency until another one is chosen. */
+  const receive = (coin: string) => Object.assign(form, { receive: coin, pay: coin })
+
+  return {
+    start,
+    form,
+    payee,
+    account,
+    sources,
+    decimals,
+    session,
+    isTradable,
+    paid: computed(() => (form.pay === form.receive ? form.amount || undefined : means.value.quote?.paid)),
+    payment,
+    problem,
+    order,
+    life,
+    lacksAccount,
+    confirm,
+    renew,
+    receive,
+  }
+}
+
+export type UserPayment = ReturnType<typeof usePayment>
