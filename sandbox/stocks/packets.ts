@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
-import { worthOf } from '../contracts/coupons.ts'
+import { closingTime, worthOf } from '../contracts/coupons.ts'
 import { textOf, type User } from '../frame/index.ts'
 import type { Share } from '../markets/shares.ts'
 import { coupons } from '../rewards/coupons.ts'
@@ -20,14 +20,19 @@ const atLeastZero = (amount: Big) => (amount.lt(0) ? new Big(0) : amount)
 const leftOf = ({ coupon, share, lent }: Packet) =>
   coupon.type === 'TRIAL' ? atLeastZero(inMarket(share, worthOf(coupon).amount ?? 0).minus(lent)) : new Big(0)
 
+/** Free shares, which the platform pays for good. */
+const isGift = ({ coupon }: Packet) => coupon.type === 'STOCK'
+
 /** What of a sum the user pays, beside a coupon. */
-export const ownPart = (packet: Packet | undefined, sum: Big): Big =>
-  packet ? atLeastZero(sum.minus(leftOf(packet))) : sum
+export function ownPart(packet: Packet | undefined, sum: Big): Big {
+  if (!packet) return sum
+  return isGift(packet) ? new Big(0) : atLeastZero(sum.minus(leftOf(packet)))
+}
 
 /** The same, once the trial funds have paid. */
 export function payOwnPart(packet: Packet | undefined, sum: Big): Big {
   const own = ownPart(packet, sum)
-  if (packet) packet.lent = packet.lent.plus(sum).minus(own)
+  if (packet && !isGift(packet)) packet.lent = packet.lent.plus(sum).minus(own)
   return own
 }
 
@@ -62,6 +67,13 @@ export const packetFor = (coupon: UserCoupon, share: Share): Packet => ({
 export function usePacket(user: User, packet: Packet): void {
   packet.coupon.status = 1
   deskOf(user).packets.push(packet)
+}
+
+/** The first of its shares are there, and its time runs. */
+export function startPacket(packet: Packet, now: number): void {
+  if (packet.closesAt) return
+  packet.closesAt = closingTime(packet.coupon, now)
+  if (isGift(packet)) Object.assign(packet.coupon, { stockOpen: true, useTime: now })
 }
 
 /** Nothing was bought, so the coupon is the user's again. */

@@ -8,10 +8,10 @@ import { quoteAt } from '../markets/prices.ts'
 import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions.ts'
 import type { Share } from '../markets/shares.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
-import { closingTime, settleCoupon } from '../contracts/coupons.ts'
+import { settleCoupon } from '../contracts/coupons.ts'
 import { feesOf, totalOf } from './fees.ts'
 import { tellOrder } from './news.ts'
-import { dropPacket, inDollars, inMarket, ownPart, payOwnPart, shareProceeds } from './packets.ts'
+import { dropPacket, inDollars, inMarket, ownPart, payOwnPart, shareProceeds, startPacket } from './packets.ts'
 import {
   cashAt,
   currencyOf,
@@ -74,7 +74,7 @@ export class StockTrading {
     const waits = !order.isMarket || !this.isTrading(share)
     if (waits && order.side === 'BUY' && payer === 'FUNDS') {
       const amount = this.needOf(order).neg()
-      order.freeze = this.note(user, order, kinds.freeze, amount, recordStatus.processing)
+      if (!amount.eq(0)) order.freeze = this.note(user, order, kinds.freeze, amount, recordStatus.processing)
     }
     tellOrder(this.world, user, order)
     return order
@@ -124,7 +124,7 @@ export class StockTrading {
     desk.costs.set(code, isSale ? cost.minus(sold) : cost.plus(amount))
     if (!isSale && order.packet) {
       order.own = (order.own ?? new Big(0)).minus(change)
-      order.packet.closesAt ??= closingTime(order.packet.coupon, this.now())
+      startPacket(order.packet, this.now())
     }
     if (isSale) {
       if (order.packet) order.packet.gained = order.packet.gained.plus(amount).minus(due).minus(sold)

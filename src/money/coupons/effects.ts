@@ -19,19 +19,31 @@ export interface CouponWorth {
   percent?: Figure
   compensateStatus?: 'init' | 'used' | 'reback'
   compensationAmount?: Figure
+  /** What a share cost in dollars when it was given. */
+  price?: Figure
+  /** So many percent of the fees come back for so many minutes, of at most `feeAmount`. */
+  feeRate?: Figure
+  period?: Figure
+  feeAmount?: Figure
+  /** The coin that is paid out. */
+  asset?: string
+  currency?: string
 }
 
 type Coupon = Partial<Pick<UserCoupon, 'type' | 'typeDesc' | 'extraInfo'>>
 
-/** Each coupon is read by itself: one that can't be read takes nothing else with it. */
-export function readWorth(coupon: Coupon | null | undefined): CouponWorth | undefined {
+/** A record that may have travelled as its JSON text. */
+export function readRecord(value: unknown): object | undefined {
   try {
-    const worth: unknown = typeof coupon?.extraInfo === 'string' ? JSON.parse(coupon.extraInfo) : coupon?.extraInfo
-    return typeof worth === 'object' && worth !== null ? worth : undefined
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
+    return typeof record === 'object' && record !== null ? record : undefined
   } catch {
     return undefined
   }
 }
+
+/** Each coupon is read by itself: one that can't be read takes nothing else with it. */
+export const readWorth = (coupon: Coupon | null | undefined): CouponWorth | undefined => readRecord(coupon?.extraInfo)
 
 const kinds: Record<string, string> = {
   TRIAL: 'us.trialFunds',

@@ -1,8 +1,6 @@
 import { dec } from '@/lib/decimal'
-import { toBoolean } from '@/lib/values'
-import { readWorth } from './effects'
 import type { UserCoupon } from './records'
-import { readCouponTime } from './times'
+import { readReward, rewardKind } from './reward'
 
 /** Where an order is given: contracts, or stocks. */
 export type CouponMarket = 'contract' | 'us'
@@ -24,26 +22,13 @@ export interface OrderCoupon extends UserCoupon {
   marketType: number
 }
 
-const types: Record<string, OrderCouponType> = {
-  TRIAL: 'TRIAL',
-  COMPENSATE: 'COMPENSATE',
-  COMPENSATION: 'COMPENSATE',
-}
+const isForOrders = (type: unknown): type is OrderCouponType => type === 'TRIAL' || type === 'COMPENSATE'
 
 /** Each coupon is read by itself. Nothing for one that an order in this market can't carry now. */
 export function readOrderCoupon(row: UserCoupon, market: CouponMarket, now: number): OrderCoupon | undefined {
-  const type = types[row.type]
-  const marketType = Number(row.marketType ?? 0)
+  const type = rewardKind(row.type)
+  const { id, state, isUnlocked, marketType, until = Infinity, amount, holdMinutes } = readReward(row)
   const serves = marketType === 0 || marketType === marketTypes[market]
-  const isOver = (readCouponTime(row.limitTime) ?? Infinity) <= now
-  if (!type || !serves || isOver || row.status !== 0 || !toBoolean(row.isUnlock, false)) return undefined
-  const worth = readWorth(row)
-  return {
-    ...row,
-    id: String(row.id),
-    type,
-    marketType,
-    amount: dec.max(worth?.amount, 0) ?? '0',
-    holdMinutes: Math.max(0, Number(worth?.maxHoldTime) || 0),
-  }
+  if (!isForOrders(type) || !serves || until <= now || state !== 'free' || !isUnlocked) return undefined
+  return { ...row, id, type, marketType, amount: dec.max(amount, 0) ?? '0', holdMinutes }
 }

@@ -8,7 +8,7 @@ const scopes: Record<number, string> = { 0: 'coupon.scopeBoth', 1: 'coupon.scope
 export function scopeText(coupon: Partial<UserCoupon>): string {
   if (coupon.type === 'STOCK') {
     const { market, symbol } = readWorth(coupon) ?? {}
-    return `${market === 'US' ? 'US' : 'HK'} ${symbol || '--'}`
+    return `${market === 'HK' ? 'HK' : 'US'} ${symbol || '--'}`
   }
   const key = scopes[coupon.marketType ?? -1]
   return key ? t(key) : '--'

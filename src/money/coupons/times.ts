@@ -1,21 +1,28 @@
+import { serverTimeZone } from '@/config'
 import { t } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import { getmonthday } from '@/lib/times'
 import { readWorth } from './effects'
 import type { UserCoupon } from './records'
 
-/** The platform sends times of coupons as text in the phone's time, in seconds or in milliseconds. */
-export function readCouponTime(value: Figure): number | undefined {
-  const number = Number(value)
-  if (number > 0) return number < 1e12 ? number * 1000 : number
-  const moment = Date.parse(String(value ?? '').replace(' ', 'T'))
+/** The platform sends times of coupons in milliseconds, in seconds, or as text by its own clocks. */
+export function readCouponTime(value: Figure, timeZone = serverTimeZone): number | undefined {
+  const number = Number(value ?? 0)
+  if (!Number.isNaN(number)) return number > 0 ? number * (number < 1e12 ? 1000 : 1) : undefined
+  const text = String(value).trim()
+  const moment = Date.parse(text.includes(' ') ? text.replace(' ', 'T') + timeZone : text)
   return Number.isNaN(moment) ? undefined : moment
 }
 
-/** `01/05 13:04 - 01/31 23:59` */
+/** `01/05 13:04`, by the phone's clock. */
+export const shortTime = (time: number): string => getmonthday(time).slice(0, -3)
+
+/** `01/05 13:04 - 01/31 23:59`, or the side that is known. */
 export function validityText({ activeTime, limitTime }: { activeTime?: Figure; limitTime?: Figure }): string {
-  const times = [activeTime, limitTime].map(readCouponTime)
-  return times.includes(undefined) ? '--' : times.map(time => getmonthday(time).slice(0, -3)).join(' - ')
+  const [from, until] = [readCouponTime(activeTime), readCouponTime(limitTime)]
+  if (from && until) return `${shortTime(from)} - ${shortTime(until)}`
+  if (until) return t('coupon.until', { time: shortTime(until) })
+  return from ? t('coupon.from', { time: shortTime(from) }) : '--'
 }
 
 /** When a coupon that is in use counts: its own time, or as long as a position may be held since it was used. */
@@ -32,7 +39,8 @@ export function holdTimeText(minutes: number): string {
   const seconds = Math.floor(minutes * 60)
   if (!(seconds > 0)) return '--'
   const parts = [
-    [Math.floor(seconds / 3600), t('coupon.unit.hour')],
+    [Math.floor(seconds / 86_400), t('coupon.unit.day')],
+    [Math.floor(seconds / 3600) % 24, t('coupon.unit.hour')],
     [Math.floor(seconds / 60) % 60, t('coupon.unit.minute')],
     [seconds % 60, t('coupon.unit.second')],
   ]

@@ -1,0 +1,74 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { UserCoupon } from '../../src/money/coupons/records.ts'
+import { Client } from '../client.ts'
+import { demo } from '../demo.ts'
+import type { User } from '../frame/index.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+
+let sandbox: Sandbox
+let client: Client
+let lin: User
+
+beforeAll(async () => {
+  sandbox = await startSandbox()
+  client = await new Client(sandbox.url).signIn(demo)
+  lin = sandbox.world.people.byEmail(demo.email)!
+})
+afterAll(() => sandbox.stop())
+
+const grant = async (type: string, fields: object = {}) =>
+  (await client.steer<{ id: string }>('coupon', { user: demo.email, name: type, type, ...fields })).id
+const couponNamed = async (id: string) => {
+  const { result } = await client.call<{ data: UserCoupon[] }>('userCouponList', { pageNum: 1, pageSize: 99 })
+  return result.data.find(one => one.id === id)
+}
+const funds = (coin = 'USDT') => sandbox.world.ledger.balance({ uid: lin.uid, account: 'FUNDS', coin })
+
+test('cash is paid out once, however often it is claimed', async () => {
+  const id = await grant('CASH', { amount: 7 })
+  const before = funds()
+  const claim = () => client.call('useCaseCoupon', { userCouponId: id })
+  const answers = await Promise.all([claim(), claim()])
+  expect(answers.map(({ code }) => code).toSorted((a, b) => a - b)).toEqual([200, 400])
+  expect(funds().minus(before).toFixed()).toBe('7')
+  expect(await couponNamed(id)).toMatchObject({ status: 2 })
+})
+
+test('free shares wait for their market, cost nothing, and are sold for the user when their time is over', async () => {
+  await client.steer('freeze-prices', {})
+  const id = await grant('STOCK', { amount: 2, symbol: 'KO', maxHoldTime: 60 })
+  const before = funds('USD')
+  await client.steer('price', { symbol: 'KO', price: 50 })
+  const { code } = await client.call('useStockCoupon', { userCouponId: id })
+  if (code === 7777) expect(await couponNamed(id)).toMatchObject({ status: 1, stockOpen: false })
+  await client.steer('open-market', { market: 'US' })
+  await vi.waitUntil(async () => (await couponNamed(id))?.stockOpen, 5000)
+  expect(funds('USD').eq(before)).toBe(true)
+  await client.steer('clock', { move: 61 * 60_000 })
+  await vi.waitUntil(() => funds('USD').gt(before), 5000)
+  expect(Number(funds('USD').minus(before))).toBeGreaterThan(90)
+  expect(await couponNamed(id)).toMatchObject({ status: 2 })
+})
+
+test('a part of the trading fees comes back, up to the amount of the coupon', async () => {
+  const id = await grant('FEE', { feeRate: 50, feeAmount: 0.3 })
+  expect((await client.call('useFeeCoupon', { userCouponId: id })).code).toBe(200)
+  const before = funds()
+  const order = { contractSymbolId: 1, side: 'BUY', orderType: 2, leverageLevel: 10, orderVolumeType: 'QUOTE' }
+  expect((await client.call('createOrder', { ...order, volume: '2000' })).code).toBe(200)
+  await vi.waitUntil(() => funds().gt(before), 5000)
+  expect(funds().minus(before).toFixed()).toBe('0.3')
+  expect(await couponNamed(id)).toMatchObject({ status: 2, useInfo: '{"remain":"0"}' })
+})
+
+test('a locked coupon opens when enough was deposited in its time', async () => {
+  const limit = { unlockType: 2, chargeGrowth: 100, limitTimeStart: sandbox.world.clock.now() }
+  const id = await grant('FEE', { limit })
+  const use = async () => (await client.call('useFeeCoupon', { userCouponId: id })).code
+  expect(await use()).toBe(400)
+  await client.steer('deposit', { user: demo.email, coin: 'USDT', amount: 60 })
+  expect(await couponNamed(id)).toMatchObject({ isUnlock: false })
+  await client.steer('deposit', { user: demo.email, coin: 'USDT', amount: 60 })
+  expect(await use()).toBe(200)
+})
