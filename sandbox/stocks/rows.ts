@@ -77,6 +77,7 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
   const { share, side, shares, money: ordered, limit, fees, status, isMarket, createdAt, updatedAt, fills } = order
   const [filled, paid] = [filledShares(order), filledAmount(order)]
   const average = filled.gt(0) ? paid.div(filled).round(4).toFixed() : '0'
+  const marketPrice = filled.gt(0) ? average : quoteAt(share.code, now)
   const charged = Object.fromEntries(Object.entries(fees).map(([fee, amount]) => [fee, amount.toFixed()]))
   return {
     ...nameOf(share, call),
@@ -87,7 +88,7 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
     orderingMethod: ordered ? 'byAmount' : 'byQuantity',
     entruType: ordered ? 1 : 0,
     priceoramount: (ordered ?? shares).toFixed(),
-    estimate: ordered ? shares.toFixed() : money(shares.times(limit)),
+    estimate: ordered ? shares.toFixed() : money(shares.times(isMarket ? marketPrice : limit)),
     tradeQuantity: (ordered ? paid : filled).toFixed(),
     filledQuantity: filled.toFixed(),
     filledCashAmount: paid.toFixed(),

@@ -91,13 +91,19 @@ export function useStockFeed({ forDetail = false } = {}) {
       stock.book || loadBook(),
     ])
 
-  const loadIfShown = () => page.isShown && load()
-  watch(() => `${stock.market} ${stock.code}`, loadIfShown, { immediate: true })
-  onScopeDispose(onFeedOpen(loadIfShown))
-  onPageShow(() => {
+  /** Nothing was told meanwhile: prices from before must not pass for those of now. */
+  function catchUp(): void {
     if (stock.quote && !isFresh(stock.quote, serverNow())) stock.forgetPrices()
+    stock.heldPrices = {}
     void load()
-  })
+  }
+  watch(
+    () => `${stock.market} ${stock.code}`,
+    () => page.isShown && load(),
+    { immediate: true },
+  )
+  onScopeDispose(onFeedOpen(() => page.isShown && catchUp()))
+  onPageShow(catchUp)
   useRepeated(loadMissing, 3000)
   useRepeated(loadStatus, 60_000)
   useRepeated(loadInfo, 600_000)

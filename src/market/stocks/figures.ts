@@ -8,10 +8,11 @@ export function timeText(time: Figure): string {
   return formatTimestamp(String(time ?? '').length === 10 ? Number(time) * 1000 : time)
 }
 
-/** Gain or loss with its sign and colour; unknown reads "--" and has none. */
+/** Gain or loss in whole cents, with its sign and colour; unknown reads "--" and has none. */
 export function profitText(profit: Figure, currency: string): { value: string; tone?: 'rise' | 'fall' } {
-  const sign = dec.compare(profit, 0)
-  const value = `${sign === 1 ? '+' : ''}${fixedText(profit)} ${currency}`
+  const cents = dec.round(profit, 2)
+  const sign = dec.compare(cents, 0)
+  const value = `${sign === 1 ? '+' : ''}${fixedText(cents)} ${currency}`
   return { value, tone: sign ? (sign === 1 ? 'rise' : 'fall') : undefined }
 }
 

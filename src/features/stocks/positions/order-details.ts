@@ -5,7 +5,8 @@ import { sharePrice, timeText } from '@/market/stocks/figures'
 import { stockStatusMeaning, stockStatusText } from '@/market/stocks/order-status'
 import { currencyOf } from '@/market/stocks/ordering'
 import type { StockOrder } from '@/market/stocks/records'
-import { paymentLines } from '@/money/stocks/payment'
+import { feeTotal } from '@/money/stocks/fees'
+import { paymentLines, settledAmount } from '@/money/stocks/payment'
 import type { DetailLine } from '@/ui/DetailRows.vue'
 
 /** When an order was filled or given up, as far as its status says that it was. */
@@ -29,6 +30,8 @@ export function orderLines(order: StockOrder): DetailLine[] {
   const shares = (figure: Figure) => `${amountText(figure)} ${t('pr.shares')}`
   const estimated = (isEstimate: boolean) => (isEstimate ? t('nc.estimatedShort') : '')
   const isPurchase = order.orderType === 'BUY'
+  // What a coupon takes back or adds isn't told with the order.
+  const isSold = !isPurchase && !order.coupon && dec.isPositive(order.filledQuantity) && feeTotal(order) !== undefined
   return [
     { label: t('nt.orderStatus'), value: stockStatusMeaning(order.status) ?? stockStatusText(order.status) },
     { label: t('ct.orderMethod'), value: t(isLimit ? 'ct.ctNew.limitPrice' : 'ct.ctNew.marketPrice') },
@@ -52,6 +55,7 @@ export function orderLines(order: StockOrder): DetailLine[] {
     { label: t('nc.filledPercent'), value: order.dealpercent },
     { label: t('nc.minTradeUnit'), value: shares(order.lotSize) },
     ...paymentLines(order),
+    { label: t('stocks.received'), value: isSold ? money(settledAmount(order)) : undefined },
     { label: t('nc.entrustTime'), value: timeText(order.ct) },
     { label: t('nc.validPeriod'), value: t(order.timeInForce === 'DAY' ? 'nc.validToday' : 'nc.valid90Days') },
     ...endLines(order),

@@ -38,10 +38,10 @@ export function holdingFigures(holding: StockHolding): DetailLine[] {
   ]
 }
 
-/** Its open profit, as an amount and as a share of what was paid. */
+/** Its open profit, as an amount and as a share of what was paid, cut as on the stock screen. */
 export function holdingProfit({ ykAmount, ykRate, market }: StockHolding) {
   const { value, tone } = profitText(ykAmount, currencyOf(market))
-  return { amount: value, rate: changeText(dec.mul(ykRate, 100)), tone }
+  return { amount: value, rate: changeText(dec.cut(dec.mul(ykRate, 100), 2)), tone }
 }
 
 export function tradeFigures(trade: StockTrade, market: StockMarket): DetailLine[] {
