@@ -12,6 +12,8 @@ export interface OpenAccount {
   coin: string
   remark: string
   openedAt: number
+  /** The bank keeps it for the balances of many; the user sees it only where money moves to or from the balance. */
+  isShared?: boolean
   /** What comes in is turned into this coin at once. */
   autoCoin?: 'USDT' | 'USDC'
 }
@@ -40,11 +42,11 @@ export function operations(world: World): void {
       const count = owner ? bankAccounts(owner).filter(({ coin }) => coin === textOf(body.coinId)).length : 0
       return ok(Array.from({ length: count }, () => ({}) as BankAccount))
     }
-    if (numberOf(body.accountType) === 1) return ok([])
     const [coin, number] = [textOf(body.coinId).toUpperCase(), textOf(body.accountNumber)]
     const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
     if (!unit) return refuse(400, say('Unknown currency', '未知币种'))
-    const all = bankAccounts(user)
+    const isShared = numberOf(body.accountType) === 1
+    const all = bankAccounts(user).filter(account => Boolean(account.isShared) === isShared)
     const rows = all
       .filter(account => (!coin || account.coin === coin) && (!number || account.number === number))
       .map((account): BankAccount => {
@@ -67,7 +69,7 @@ export function operations(world: World): void {
             .toFixed(),
           profileType: 'INDIVIDUAL',
           isDefault: account === all[0] ? 1 : 0,
-          accountType: 0,
+          accountType: isShared ? 1 : 0,
           isAuto: Boolean(account.autoCoin),
           autoCoin: account.autoCoin ?? '',
         }
@@ -87,12 +89,13 @@ export function operations(world: World): void {
   })
 }
 
-/** {user, coin, remark, amount}: the user has one more account, with so much in it. */
+/** {user, coin, remark, amount, isShared}: the user has one more account, with so much in it. */
 function openOnDemand(world: World): void {
-  world.control('bank-account', ({ user: wanted, coin, remark, amount }) => {
+  world.control('bank-account', ({ user: wanted, coin, remark, amount, isShared }) => {
     const user = world.people.find(textOf(wanted))
     if (!user) throw new Error('name a user by e-mail or id in "user"')
     const account = openBankAccount(world, user, textOf(coin) || 'USD', textOf(remark))
+    account.isShared = isShared === true
     if (numberOf(amount) > 0) {
       world.ledger.book([{ ...bankPlace(user, account), amount: numberOf(amount) }], { kind: 'deposit' })
     }

@@ -3,6 +3,7 @@ import type { DepositInstruction, DepositVoucherRecord } from '../../src/feature
 import type { Rail } from '../../src/features/fiat/rails/rails.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from '../bank/accounts.ts'
 import { addFlow } from '../bank/flows.ts'
+import type { DemoPeople } from '../demo.ts'
 import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
@@ -46,9 +47,15 @@ function instructionFor(user: User, { number, coin }: OpenAccount, rail: Rail): 
   }
 }
 
+/** A bank's receipt for the demo user's past. */
+const receipt = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400" font-family="sans-serif" font-size="18">
+<rect width="300" height="400" fill="#fff"/><text x="24" y="48" font-size="24">Transfer sent</text>
+<text x="24" y="96">1,200.00 USD</text><text x="24" y="128">From Lin</text><text x="24" y="160">To Harbour Trust Bank</text></svg>`
+
 /** Money that other banks send to a user's accounts. */
 export function operations(world: World): void {
   const { clock, ledger } = world
+  world.file('receipts', () => ({ type: 'image/svg+xml', content: receipt }))
 
   world.operation(
     'createDeposit',
@@ -136,5 +143,16 @@ export function operations(world: World): void {
     })
     convert(user, account, came)
     return { balance: ledger.balance(bankPlace(user, account)).toFixed() }
+  })
+}
+
+export function history(world: World, { lin }: DemoPeople): void {
+  vouchersOf(lin).push({
+    time: Math.floor(world.clock.now() / 1000) - 40 * 24 * 60 * 60,
+    bankName: bank.institution_name,
+    bankAccount: bankAccounts(lin)[0]?.number ?? '',
+    amount: '1200',
+    coin: 'USD',
+    image: '/files/receipts/transfer.svg',
   })
 }

@@ -1,0 +1,48 @@
+import { computed, ref } from 'vue'
+import { $api } from '@/api'
+import { pages } from '@/host/pages'
+import { handOver } from '@/kit/hand-over'
+import { moneyText } from '@/lib/currencies'
+import { dec } from '@/lib/decimal'
+import { useOrder } from '@/money/order/order'
+import { routeNamed, router } from '@/router/router'
+import { createOrder, type PayoutOrder } from './payout'
+import type { PayoutDraft } from './records'
+import { useFee } from './use-fee'
+
+const steps = ['transferOut', 'transferOutIndexStep2']
+
+/** Sends a transfer to another bank, once for each time it is confirmed. */
+export function usePayout(draft: PayoutDraft) {
+  const { payee, account, amount } = draft
+  const memo = ref('')
+  const cost = useFee(() => ({ type: payee.paymentType, accountId: account.accountId, amount }))
+  const total = computed(() => dec.add(amount, cost.fee.value))
+
+  const order = useOrder<PayoutOrder, null>({
+    send: confirmed => $api.createWithDraw(confirmed),
+    done() {
+      const inMoney = (figure: string | undefined) => moneyText(payee.asset, figure)
+      const sent = { payee: payee.name, bank: payee.bank, amount: inMoney(amount), fee: inMoney(cost.fee.value) }
+      handOver.put('sentPayout', sent)
+      handOver.remove('payoutTarget')
+      router.replace({ name: 'transferOutResult' })
+      // Nothing that could send it again lies behind the result.
+      const forms = steps.map(name => routeNamed(name)?.path.slice(1))
+      pages.closeBeneath(({ path }) => forms.includes(path))
+    },
+  })
+
+  return {
+    memo,
+    cost,
+    total,
+    /** The fee has to fit into the account too. */
+    isTooMuch: computed(() => dec.compare(total.value, account.availableBalance) === 1),
+    order,
+    send(): void {
+      order.confirm(createOrder(draft, memo.value))
+      void order.send()
+    },
+  }
+}
