@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import { findCoin } from '../frame/coins.ts'
-import { ok, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
 import { addRecord } from '../wallet/records.ts'
 import { chainAddress } from './chain-addresses.ts'
@@ -13,15 +13,22 @@ function addressOf({ uid }: User, { name, hasMemo }: Network): { address: string
 }
 
 export function operations(world: World): void {
-  world.operation('getWalletAddress', ({ user, body, say }) => {
-    const coin = findCoin(textOf(body.symbol))
-    const network = coin && networksOf(coin).find(({ name }) => name === textOf(body.network))
-    if (!coin || !network) {
-      return refuse(400, say('This coin has no address on this network', '该币种在此网络上没有充值地址'))
-    }
-    if (network.isClosed) return refuse(400, say('This network is closed for now', '该网络暂时关闭'))
-    return ok({ ...addressOf(user, network), minAmount: smallestDeposit(coin, network).toFixed() })
-  })
+  world.operation(
+    'getWalletAddress',
+    ({ user, body, say }) => {
+      // Whoever was asked for money may see where to send it.
+      const owner = numberOf(body.isReceive) === 1 ? world.people.users.get(textOf(body.uid)) : user
+      if (!owner) return refuse(404, say('There is no such user', '用户不存在'))
+      const coin = findCoin(textOf(body.symbol))
+      const network = coin && networksOf(coin).find(({ name }) => name === textOf(body.network))
+      if (!coin || !network) {
+        return refuse(400, say('This coin has no address on this network', '该币种在此网络上没有充值地址'))
+      }
+      if (network.isClosed) return refuse(400, say('This network is closed for now', '该网络暂时关闭'))
+      return ok({ ...addressOf(owner, network), minAmount: smallestDeposit(coin, network).toFixed() })
+    },
+    { open: true },
+  )
 
   // Money that arrives from outside.
   world.control('deposit', ({ user: wanted, coin: code = 'USDT', amount = 100, network: wantedNetwork }) => {

@@ -58,20 +58,24 @@ export const largestWithdrawal = (coin: Coin) => inCoins(1_000_000, coin)
 
 export function operations(world: World): void {
   for (const name of ['getNetwork', 'getNetworkF'] as const) {
-    world.operation(name, ({ body, origin, say }) => {
-      const coin = findCoin(textOf(body.symbol))
-      if (!coin) return refuse(400, say('Unknown coin', '未知币种'))
-      const leastOn = (network: Network) =>
-        name === 'getNetwork' ? smallestDeposit(coin, network) : smallestWithdrawal(coin)
-      const rows = networksOf(coin).map(network => ({
-        network: network.name,
-        logo: coinPictureAddress(origin, network.coin),
-        status: network.isClosed ? 2 : 1,
-        minAmount: leastOn(network).toFixed(),
-        arriveTime: network.minutes,
-      }))
-      return ok(rows)
-    })
+    world.operation(
+      name,
+      ({ body, origin, say }) => {
+        const coin = findCoin(textOf(body.symbol))
+        if (!coin) return refuse(400, say('Unknown coin', '未知币种'))
+        const leastOn = (network: Network) =>
+          name === 'getNetwork' ? smallestDeposit(coin, network) : smallestWithdrawal(coin)
+        const rows = networksOf(coin).map(network => ({
+          network: network.name,
+          logo: coinPictureAddress(origin, network.coin),
+          status: network.isClosed ? 2 : 1,
+          minAmount: leastOn(network).toFixed(),
+          arriveTime: network.minutes,
+        }))
+        return ok(rows)
+      },
+      { open: true },
+    )
   }
 
   world.operation('getWithdrawLimit', ({ body, say }) => {

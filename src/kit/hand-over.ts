@@ -9,7 +9,6 @@ export interface HandedRecords {
   userBankQxInfo: Record<string, unknown>
   receivingAccount: Record<string, unknown>
   transferOutInfo: Record<string, unknown>
-  ZELVO_RECEIVE_DATA: Record<string, unknown>
   /** What a main tab begins with when it shows next; see `tab-jumps.ts`. */
   bankJumpParams: { type: 'pay' | 'addAccount' | 'cancelAccount' | 'open' }
   stockJumpParams: { type: 'US' | 'HK' | 'transfer' }

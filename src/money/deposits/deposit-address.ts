@@ -17,8 +17,14 @@ interface Found {
  * Where a coin comes in on a network. Address, memo and smallest amount belong together: what was found for another coin
  * or network is gone at once, and a late answer for it counts for nothing.
  */
-export function useDepositAddress(coin: MaybeRefOrGetter<string>, network: MaybeRefOrGetter<string>) {
+export function useDepositAddress(
+  coin: MaybeRefOrGetter<string>,
+  network: MaybeRefOrGetter<string>,
+  /** The user who asked for the money; the one who is signed in when absent. */
+  receiver?: string,
+) {
   const found = shallowRef<Found>()
+  const owner = receiver ? ({ uid: receiver, cuid: receiver, isReceive: 1 } as const) : {}
   const latest = useLatest()
   const wanted = () => ({ symbol: toValue(coin), network: toValue(network) })
   const current = computed(() => {
@@ -30,7 +36,7 @@ export function useDepositAddress(coin: MaybeRefOrGetter<string>, network: Maybe
     const place = wanted()
     found.value = undefined
     if (!place.symbol || !place.network) return
-    const reply = await latest(forThisLogin($api.getWalletAddress(place, { isQuiet: true })))
+    const reply = await latest(forThisLogin($api.getWalletAddress({ ...place, ...owner }, { isQuiet: true })))
     if (!reply) return
     const { answer } = reply
     const address = answer?.code === 200 && answer.result?.address ? answer.result : undefined

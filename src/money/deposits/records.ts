@@ -11,6 +11,10 @@ export interface DepositAddress {
 
 declare module '@/api/operations' {
   interface Operations {
-    getWalletAddress: { sends: { symbol: string; network: string }; gives: DepositAddress }
+    getWalletAddress: {
+      /** Another user's address is for whoever was asked for money by them; no login is needed. */
+      sends: { symbol: string; network: string; uid?: string; cuid?: string; isReceive?: 1 }
+      gives: DepositAddress
+    }
   }
 }

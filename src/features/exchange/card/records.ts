@@ -57,6 +57,10 @@ declare module '@/api/operations' {
     retrieveQuotes: { sends: CardPurchaseRequest; gives: CardQuote }
     createBuyOrder: { sends: CardPurchaseRequest; gives: CardCheckout }
     selectOrderBaseInfo: { sends: { orderId: string }; gives: CardOrderInfo | null }
-    cryptocurrencies: { sends: { pageNum?: number; pageSize?: number; keyword?: string }; gives: CardCoin[] }
+    cryptocurrencies: {
+      /** `currency` names what the bank does: 1 it sells coins, 2 it buys them. */
+      sends: { pageNum?: number; pageSize?: number; keyword?: string; currency?: 1 | 2 }
+      gives: CardCoin[]
+    }
   }
 }

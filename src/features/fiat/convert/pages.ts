@@ -1,10 +1,24 @@
 import type { Page } from '@/router/pages'
 
+const folder = 'pagesA/project/fiatDAW/fiatBuySell'
+const coins = () => import('./CoinsPage.vue')
+const conversion = () => import('./ConversionPage.vue')
+
 export const pages: Page[] = [
-  { path: 'pagesA/project/fiatDAW/autoCoin', name: 'autoCoin', title: '自动换币' },
-  { path: 'pagesA/project/fiatDAW/fiatBuySell/buy', name: 'fiatBuy', title: '法币买币' },
-  { path: 'pagesA/project/fiatDAW/fiatBuySell/buyDetails', name: 'buyDetails', title: '法币买币' },
-  { path: 'pagesA/project/fiatDAW/fiatBuySell/result', name: 'fiatResult', title: '法币买币结果' },
-  { path: 'pagesA/project/fiatDAW/fiatBuySell/sell', name: 'fiatSell', title: '卖币提现' },
-  { path: 'pagesA/project/fiatDAW/fiatBuySell/sellDetails', name: 'sellDetails', title: '卖币提现' },
+  {
+    path: 'pagesA/project/fiatDAW/autoCoin',
+    name: 'autoCoin',
+    title: 'fiatBankNew.autoCoinTitle',
+    component: () => import('./AutoPage.vue'),
+  },
+  { path: `${folder}/buy`, name: 'fiatBuy', title: 'fiatBuySell.buyFiatTitle', component: coins },
+  { path: `${folder}/buyDetails`, name: 'buyDetails', title: 'fiatBuySell.buyFiatTitle', component: conversion },
+  { path: `${folder}/sell`, name: 'fiatSell', title: 'fiatBuySell.sellFiatTitle', component: coins },
+  { path: `${folder}/sellDetails`, name: 'sellDetails', title: 'fiatBuySell.sellFiatTitle', component: conversion },
+  {
+    path: `${folder}/result`,
+    name: 'fiatResult',
+    title: 'fiatBuySell.buyFiatTitle',
+    component: () => import('./ResultPage.vue'),
+  },
 ]

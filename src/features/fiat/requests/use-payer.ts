@@ -1,0 +1,71 @@
+import { computed, onScopeDispose, ref } from 'vue'
+import { usePage } from '@/host/page'
+import { readPaymentRequest } from '@/money/bank/payment-link'
+import { usePair } from '@/money/quotes/pair'
+import { useQuote } from '@/money/quotes/quote'
+import { type PayMethod, payMethods, railOf } from './payer'
+
+/** Nobody has paid by bank before that. */
+const noticeAfter = 20_000
+
+/** A request as its payer meets it: what to pay, in which currency, and by which way. */
+export function usePayer() {
+  const { options } = usePage()
+  const request = readPaymentRequest(options)
+  const given = request?.accepts.length ? request.accepts : ['USDC', 'USDT'].map(symbol => ({ symbol, accountId: '' }))
+  const isAsked = ({ symbol }: { symbol: string }) => Number(symbol === request?.symbol)
+  const accepts = request?.accepts.length ? given.toSorted((a, b) => isAsked(b) - isAsked(a)) : given
+
+  const currency = ref(accepts[0]?.symbol ?? '')
+  const asked = options.method as PayMethod
+  const method = ref<PayMethod>(payMethods(currency.value).includes(asked) ? asked : 'qx')
+  const rail = computed(() => railOf(method.value, currency.value))
+  const isSame = computed(() => currency.value === request?.symbol)
+
+  const exchange = () =>
+    request && !isSame.value ? { pay: currency.value, receive: request.symbol, amount: request.amount } : undefined
+  const pairing = usePair(exchange)
+  const { quote, refusal, isExpired } = useQuote(
+    () => {
+      const wish = exchange()
+      return wish && pairing.isTradable.value ? { ...wish, counts: 'receive' } : undefined
+    },
+    { isOpen: true, renewEvery: 15_000, pairing },
+  )
+  /** What the payer sends; nothing while nobody knows. */
+  const amount = computed(() => {
+    if (isSame.value) return request?.amount
+    return quote.value && !isExpired.value ? String(quote.value.paid) : undefined
+  })
+
+  const mayNotify = ref(false)
+  let waiting: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(waiting))
+
+  function chooseMethod(wanted: PayMethod): void {
+    method.value = wanted
+    mayNotify.value = false
+    clearTimeout(waiting)
+    if (rail.value) waiting = setTimeout(() => (mayNotify.value = true), noticeAfter)
+  }
+  function chooseCurrency(symbol: string): void {
+    currency.value = symbol
+    chooseMethod('qx')
+  }
+
+  return {
+    request,
+    accepts,
+    accountId: computed(() => accepts.find(({ symbol }) => symbol === currency.value)?.accountId ?? ''),
+    currency,
+    method,
+    methods: computed(() => payMethods(currency.value)),
+    rail,
+    amount,
+    isTradable: pairing.isTradable,
+    refusal,
+    mayNotify,
+    chooseMethod,
+    chooseCurrency,
+  }
+}
