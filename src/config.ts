@@ -101,3 +101,14 @@ export const apiPcOverviewUrl = settings.VITE_API_OVERVIEW ?? `${web}/pages/deve
 
 /** A short film about trading stocks; a small one comes with the app. */
 export const tutorialVideo = settings.VITE_TUTORIAL_VIDEO ?? '/static/stocks.mp4'
+
+/** Mailboxes of the bank's staff: for customers, complaints, business, and the documents of companies. */
+export const bankMailboxes = {
+  service: settings.VITE_BANK_SERVICE_MAIL ?? 'service@bank.example',
+  complaints: settings.VITE_BANK_COMPLAINTS_MAIL ?? 'complaints@bank.example',
+  business: settings.VITE_BANK_BUSINESS_MAIL ?? 'business@bank.example',
+  documents: settings.VITE_BANK_DOCUMENTS_MAIL ?? 'documents@bank.example',
+}
+
+/** How far the platform's clocks are from Greenwich, such as `+08:00`, where it sends times as text; else as the phone's. */
+export const serverTimeZone = settings.VITE_SERVER_TIME_ZONE ?? ''

@@ -123,6 +123,8 @@ export function operations(world: World): void {
     Object.assign(bankApplication(user), { status: 0, asset: fee.asset, type: fee.isCompany ? 1 : 0 })
   }
   const hasPaid = (user: User) => paidFee(user).fee?.isUsed === false
+  /** A first account is opened once, and one application at a time. */
+  const hasApplied = (user: User) => bankApplication(user).status !== 0 || bankAccounts(user).length > 0
 
   world.operation('openApplicationCommission', ({ user, body, say }) => {
     const [coin, coupon] = [findCoin(textOf(body.coin))?.name, textOf(body.coupon)]
@@ -130,6 +132,7 @@ export function operations(world: World): void {
     const isCompany = numberOf(body.isCompany) === 1
     if (!coin || !asset) return refuse(400, say('This currency is not available', '该币种不可用'))
     if (hasPaid(user)) return refuse(400, say('The fee is paid already', '开户费已支付'))
+    if (hasApplied(user)) return refuse(400, say('You have applied already', '您已提交过申请'))
     if (coupon && !discountOf(coupon)) return refuse(400, say('This code is not valid', '优惠码无效'))
     const { full, due } = priceOf(asset, isCompany, coupon)
     if (!amountOf(body.amount)?.eq(full))
@@ -159,6 +162,7 @@ export function operations(world: World): void {
     const [isCompany, coupon] = [numberOf(body.isCompany) === 1, textOf(body.coupon)]
     if (!asset) return refuse(400, say('This currency is not available', '该币种不可用'))
     if (hasPaid(user)) return refuse(400, say('The fee is paid already', '开户费已支付'))
+    if (hasApplied(user)) return refuse(400, say('You have applied already', '您已提交过申请'))
     const amount = inYuan(priceOf(asset, isCompany, coupon).due)
     if (!amountOf(body.amount)?.eq(amount))
       return refuse(400, say('The fee has changed. Load it anew', '费用已变更，请刷新'))

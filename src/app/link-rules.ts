@@ -164,7 +164,7 @@ function ruleFor(path: string): Rule | undefined {
 }
 
 /** Pages show these as they came, so a link can put a name there but no sentence. */
-const symbol = /^[\w./-]{0,24}$/
+const symbol = /^[\w./,-]{0,24}$/
 const names: Record<string, RegExp | undefined> = {
   symbol,
   maxsymbol: symbol,

@@ -1,7 +1,22 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/fiatDAW/addAccount', name: 'addAccount', title: '账户' },
-  { path: 'pagesA/project/fiatDAW/payOpenPrice', name: 'payOpenPrice', title: '支付开户费' },
-  { path: 'pagesA/project/fiatDAW/payOpenPriceAccount', name: 'payOpenPriceAccount', title: '添加账户' },
+  {
+    path: 'pagesA/project/fiatDAW/addAccount',
+    name: 'addAccount',
+    title: 'fiatBankNew.addAccountTitle',
+    component: () => import('./NewAccountPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/payOpenPrice',
+    name: 'payOpenPrice',
+    title: 'fiatBankNew.payOpeningFee',
+    component: () => import('./OpeningFeePage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/payOpenPriceAccount',
+    name: 'payOpenPriceAccount',
+    title: 'fiatBankNew.paymentConfirmation',
+    component: () => import('./AccountFeePage.vue'),
+  },
 ]
