@@ -60,7 +60,7 @@ export function operations(world: World): void {
     position.protection = {
       takeProfit: takeProfit ?? undefined,
       stopLoss: stopLoss ?? undefined,
-      volume,
+      volume: volume.eq(position.volume) ? undefined : volume,
       limit: amountOf(body.closeProfitPrice) ?? undefined,
     }
     trading.tell(user)
@@ -89,7 +89,7 @@ export function operations(world: World): void {
     if (!protection) return
     const price = trading.priceOf(position.contract)
     const direction = directionOf(position.side)
-    const { takeProfit, stopLoss, volume, limit, order } = protection
+    const { takeProfit, stopLoss, volume = position.volume, limit, order } = protection
     if (order?.status === 2) {
       position.protection = undefined
     } else if (stopLoss?.minus(price).times(direction).gte(0)) {
@@ -99,7 +99,11 @@ export function operations(world: World): void {
       if (limit) {
         const taken = least(volume, closable(deskOf(user), position))
         // The stop stays until the limit order is filled.
-        position.protection = { stopLoss, volume, order: trading.closeByOrder(user, position, taken, limit) }
+        position.protection = {
+          stopLoss,
+          volume: protection.volume,
+          order: trading.closeByOrder(user, position, taken, limit),
+        }
       } else {
         position.protection = undefined
         closeNow(user, position, volume)
@@ -122,8 +126,10 @@ export function operations(world: World): void {
 
   function liquidate(user: User, position: Position): void {
     const price = trading.priceOf(position.contract)
-    const isReached = price.minus(liquidationPrice(position)).times(directionOf(position.side)).lte(0)
-    if (isReached) trading.close(user, position, position.volume, price, undefined, 'liquidation')
+    const isBeyond = (limit: Big) => price.minus(limit).times(directionOf(position.side)).lte(0)
+    if (!isBeyond(liquidationPrice(position))) return
+    const worst = liquidationPrice(position, 1)
+    trading.close(user, position, position.volume, isBeyond(worst) ? worst : price, undefined, 'liquidation')
   }
 
   world.clock.every(500, () => {

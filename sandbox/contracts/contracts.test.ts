@@ -86,13 +86,24 @@ test('an order without the money for it changes nothing, and one that waits give
   expect(Number((await rowsOf<ContractPosition>('currentPosition'))[0]!.volume)).toBe(20)
 })
 
-test('a position whose margin is lost is closed by force, and nobody owes more than there was', async () => {
+test('a position whose margin is lost is closed by force, and no more than that is lost', async () => {
   await client.call('createOrder', { ...order, leverageLevel: 100, volume: '4000' })
   await client.steer('price', { symbol: 'BTC', price: 60_000 })
   await client.steer('clock', { move: 600 })
   const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
   expect(closed!.isForceClose).toBe(true)
-  expect(money()[0]).toBeGreaterThanOrEqual(0)
+  expect(money()[0]).toBeGreaterThan(5000 - 4000 - 400)
+})
+
+test('what is merged with a position shares its stop, and says so much leverage as there is', async () => {
+  await client.call('createOrder', { ...order, volume: '10' })
+  const [{ positionId }] = (await rowsOf<ContractPosition>('currentPosition')) as [ContractPosition]
+  await client.call('otoPosition', { positionId, volume: '10', takeProfitPrice: '', stopLossPrice: '99000' })
+  await client.call('createOrder', { ...order, volume: '90', leverageLevel: 90 })
+  expect(await rowsOf('currentPosition')).toMatchObject([{ positionId, volume: '100', leverageLevel: 50 }])
+  await client.steer('price', { symbol: 'BTC', price: 98_900 })
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('currentPosition')).toEqual([])
 })
 
 test('a limit that the market has passed already is filled at the price of the market', async () => {

@@ -30,7 +30,8 @@ export interface Position {
   protection?: {
     takeProfit?: Big
     stopLoss?: Big
-    volume: Big
+    /** All of it when absent, also of what is added later. */
+    volume?: Big
     limit?: Big
     /** The price for the profit was reached, and this limit order takes it. */
     order?: Order
@@ -102,10 +103,10 @@ export function closable(desk: Desk, position: Position): Big {
   return position.volume.minus(closing)
 }
 
-/** When nine tenths of the margin are lost, the position is closed by force. */
-export function liquidationPrice({ contract, side, price, volume, margin }: Position): Big {
+/** When nine tenths of the margin are lost, the position is closed by force. Nobody loses more than all of it. */
+export function liquidationPrice({ contract, side, price, volume, margin }: Position, lost = 0.9): Big {
   if (volume.eq(0)) return new Big(0)
-  const way = margin.times(0.9).div(volume.times(contract.multiplier))
+  const way = margin.times(lost).div(volume.times(contract.multiplier))
   const limit = price.minus(way.times(directionOf(side)))
   return limit.lt(0) ? new Big(0) : limit.round(contract.decimals)
 }

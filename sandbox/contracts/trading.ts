@@ -120,6 +120,8 @@ export class Trading {
       .round(contract.decimals + 2)
     position.volume = total
     position.margin = position.margin.plus(margin)
+    // Orders with other leverage may have been merged.
+    position.leverage = valueOf(contract, total, position.price).div(position.margin).round(0).toNumber()
     position.openFee = position.openFee.plus(fee)
     if (!known) desk.positions.unshift(position)
     order.positionId = position.id
