@@ -1,47 +1,44 @@
-import { shallowRef } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { useSubmit } from '@/kit/submit'
 import type { ContractOrder, ContractPosition } from '@/market/contracts/records'
 
-/** Sends one request at a time. Whatever its outcome, and above all without one, the list is told to load anew. */
+/**
+ * Sends one request at a time for each row; others needn't wait for it. Whatever the outcome, and above all without one,
+ * the list is told to load anew.
+ */
 function useTakeBack<Row>(
   send: (row: Row) => Promise<ApiResponse<null> | undefined>,
+  /** Lists make their rows anew while a request is under way. */
+  keyOf: (row: Row) => unknown,
   /** Keys of what the user reads when it was carried out, and when nobody knows. */
   [done, unknown]: [string, string],
   changed: () => unknown,
 ) {
-  const busyWith = shallowRef<Row>()
-  const { run } = useSubmit(
-    async (row: Row) => {
-      busyWith.value = row
-      const reply = await send(row)
-      busyWith.value = undefined
-      return reply
-    },
-    {
-      onUnknown() {
-        showToast(t(unknown), { duration: 4000 })
-        changed()
-      },
-    },
-  )
+  const underWay = reactive(new Set<unknown>())
+  let isOpen = true
+  onScopeDispose(() => (isOpen = false))
 
-  async function takeBack(row: Row): Promise<void> {
-    const reply = await run(row)
-    if (!reply) return
-    if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
+  async function run(row: Row): Promise<void> {
+    const key = keyOf(row)
+    if (underWay.has(key)) return
+    underWay.add(key)
+    const reply = await send(row).finally(() => underWay.delete(key))
+    if (!isOpen) return
+    if (!reply) showToast(t(unknown), { duration: 4000 })
+    else if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
     else showToast(reply.msg || t('nt.requestFailed'), { duration: 3000 })
     changed()
   }
-  return { run: takeBack, isBusyWith: (row: Row) => busyWith.value === row }
+  return { run, isBusyWith: (row: Row) => underWay.has(keyOf(row)) }
 }
 
 /** Cancels an open order. */
 export const useCancelOrder = (changed: () => unknown) =>
   useTakeBack<ContractOrder>(
     ({ id, Entruid, contractId }) => $api.cancelOrder({ orderIdStr: Entruid ?? id, contractSymbolId: contractId }),
+    ({ id }) => id,
     ['ct.orderCancelSuccess', 'ct.cancelUnknown'],
     changed,
   )
@@ -50,6 +47,7 @@ export const useCancelOrder = (changed: () => unknown) =>
 export const useResetProtection = (changed: () => unknown) =>
   useTakeBack<ContractPosition>(
     ({ positionId }) => $api.resetOtoPosition({ positionId }),
+    ({ positionId }) => positionId,
     ['ct.ctNew.resetTPnSLSuccess', 'ct.protectionUnknown'],
     changed,
   )
