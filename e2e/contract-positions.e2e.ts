@@ -68,6 +68,16 @@ test('a part is closed as it was confirmed, once, and a lost answer is not sent 
   expect(volumes()).toEqual([['BTC', 5]])
 })
 
+test('a sheet about a position ends with it', async () => {
+  await open('BTC', '100')
+  const page = await app.open({ as: friend, at })
+  await card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }).click()
+  await page.getByRole('dialog').getByText('Available close volume').waitFor()
+  await app.client().steer('price', { symbol: 'BTC', price: 80_000 })
+  await page.getByText('This position is no longer open').waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+})
+
 test('a position that an open order is about to close is closed whole, and the order with it', async () => {
   await open('BTC', '100')
   const client = await app.client().signIn(friend)

@@ -1,10 +1,11 @@
+import type { Ref } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { directionKey, pairOf, quotedName } from '@/market/contracts/amounts'
 import { sizeText } from '@/market/contracts/positions/figures'
-import { profitText } from '@/market/contracts/profit'
+import { profitOf, profitText } from '@/market/contracts/profit'
 import type { ContractPosition } from '@/market/contracts/records'
 import type { SummaryLine } from '@/ui/SummaryRows.vue'
 
@@ -14,7 +15,8 @@ type Answer = Promise<ApiResponse<unknown> | undefined>
 export interface Question {
   title: string
   text: string
-  rows?: SummaryLine[]
+  /** They follow the market while the user reads. */
+  rows?: () => SummaryLine[]
   confirmText: string
   /** What is meant, in the words of the request: nothing else is sent, whatever happens on screen meanwhile. */
   order: object
@@ -50,18 +52,24 @@ function readUsers(): Record<string, unknown> {
 }
 
 /** Closes the whole of a position at the market. */
-export function askToClose(position: ContractPosition, { last, profit }: { last: Figure; profit: Figure }): Question {
+export function askToClose(position: ContractPosition, last: Ref<Figure>): Question {
   const { contractId, positionId, contractName, side, leverageLevel, volume } = position
   const { title, quote } = pairOf(contractName)
   // The platform takes the market's price, whatever stands here.
-  const order = { contractId, positionId, orderType: 2 as const, price: dec.plain(last) ?? '', volume: String(volume) }
+  const order = {
+    contractId,
+    positionId,
+    orderType: 2 as const,
+    price: dec.plain(last.value) ?? '',
+    volume: String(volume),
+  }
   return {
     title: t('ct.closeWhole', { symbol: quotedName(title) }),
     text: t('ct.ctNew.marketPricePosition'),
-    rows: [
+    rows: () => [
       { label: t('ct.ctNew.direction'), value: `${t(directionKey('OPEN', side))} ${leverageLevel}x` },
       { label: t('ct.positionSize'), value: sizeText(position) },
-      { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profit)} ${quote}` },
+      { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profitOf(position, last.value))} ${quote}` },
     ],
     confirmText: t('ct.confirmClose'),
     order,
