@@ -1,0 +1,112 @@
+import type { Page } from 'playwright-core'
+import { toBuffer } from 'qrcode'
+import { expect, test } from 'vitest'
+import { openBankAccount } from '../sandbox/bank/accounts.ts'
+import { friend, lin, useApp } from './harness.ts'
+
+const app = useApp()
+const at = '/pagesA/project/fiatDAW/bankQx/index'
+const userOf = ({ email }: { email: string }) => app.sandbox.world.people.byEmail(email)!
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+
+/** From the form to the payment PIN. */
+async function pay(page: Page): Promise<void> {
+  await press(page, 'Pay')
+  await page.getByText('They receive').waitFor()
+  await press(page, 'Confirm')
+  await enterPin(page)
+}
+
+async function enterPin(page: Page): Promise<void> {
+  for (const digit of lin.pin) await press(page, digit)
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
+}
+
+/** Requests that pay somebody. */
+function countPayments(page: Page): () => number {
+  let sent = 0
+  const paths = /createQxTransfers|createTransfers|qxTransferRail/i
+  page.on('request', request => (sent += Number(request.method() === 'POST' && paths.test(request.url()))))
+  return () => sent
+}
+
+test('a scanned request is paid to the one who asked, and both see it', async () => {
+  const before = app.balance(friend.email, 'USD')
+  const page = await app.open({
+    as: lin,
+    at: '/pages/project/index/index?tab=bank',
+    prepare: page => page.addInitScript(() => localStorage.setItem('ZELVO_GUIDE_BANK', '1')),
+  })
+  const query = `uid=${userOf(friend).uid}&name=Somebody%20else&amount=25.5&symbol=USD&supplyCoin=USD%7C`
+  const code = await toBuffer(`https://example.com/h5/#/pagesA/project/fiatDAW/receivePay?${query}`)
+  await press(page, 'Scan')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Choose a picture')])
+  await chooser.setFiles({ name: 'code.png', mimeType: 'image/png', buffer: code })
+
+  await page.getByText(friend.email).waitFor()
+  expect(await page.getByText('Somebody else').count()).toBe(0)
+  await pay(page)
+  await page.getByRole('heading', { name: 'Paid' }).waitFor()
+  expect(app.balance(friend.email, 'USD').minus(before).toNumber()).toBe(25.5)
+  await press(page, 'See my records')
+  await page.getByText('-25.50 USD').waitFor()
+
+  const theirs = await app.open({ as: friend, at: '/pagesA/project/assets/order/orderHistory' })
+  await theirs.getByText(/\+25\.5/).waitFor()
+})
+
+test('a quote that runs out while the PIN is typed pays nobody; the next one pays once', async () => {
+  const [before, account] = [app.balance(lin.email, 'USDT'), openBankAccount(app.sandbox.world, userOf(friend), 'EUR')]
+  const page = await app.open({
+    as: lin,
+    at: `${at}?user=${friend.email}&transferTarget=rail`,
+    prepare: page => page.clock.install(),
+  })
+  const payments = countPayments(page)
+  await press(page, 'USD')
+  await page.getByRole('radio', { name: 'EUR' }).click()
+  await page.getByRole('textbox', { name: 'Mara gets' }).fill('40')
+  await press(page, /^Pay with/)
+  await page.getByRole('radio', { name: 'USDT' }).click()
+  await press(page, 'Pay')
+  await press(page, 'Confirm')
+  await page.clock.fastForward(31_000)
+  await enterPin(page)
+  await page.getByRole('heading', { name: 'Quote Expired' }).waitFor()
+  expect([payments(), app.balance(lin.email, 'USDT').eq(before)]).toEqual([0, true])
+
+  await press(page, 'Get New Rate')
+  await pay(page)
+  await page.getByRole('heading', { name: 'Paid' }).waitFor()
+  const place = { uid: userOf(friend).uid, account: `BANK:${account.id}`, coin: 'EUR' } as const
+  expect([payments(), app.sandbox.world.ledger.balance(place).toNumber()]).toEqual([1, 40])
+})
+
+test('nobody is paid who is not there, or has no account where the money should arrive', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/withdrawBankQx' })
+  const payments = countPayments(page)
+  await page.getByLabel('Target Account').fill('nobody@example.com')
+  await press(page, 'Next Step')
+  await page.getByText('There is no such user').waitFor()
+  await page.getByLabel('Target Account').fill(` ${friend.email} `)
+  await press(page, 'Next Step')
+  await page.getByRole('textbox', { name: 'Mara gets' }).fill('10')
+  await press(page, 'Pay')
+  await page.getByText('The payee has no bank account in USD').waitFor()
+  await press(page, 'Got it')
+  expect(payments()).toBe(0)
+})
+
+test('an account that still holds a cent can not be closed', async () => {
+  const { world } = app.sandbox
+  const user = userOf(lin)
+  const account = openBankAccount(world, user, 'GBP')
+  const place = { uid: user.uid, account: `BANK:${account.id}`, coin: 'GBP' } as const
+  world.ledger.book([{ ...place, amount: '0.01' }], { kind: 'deposit' })
+  const address = `/pagesA/project/fiatDAW/accountCancellation/index?accountNumber=${account.number}`
+  const page = await app.open({ as: lin, at: address })
+  await page.getByText('£0.01').waitFor()
+  await page.getByText('There is still money in this account').waitFor()
+  expect(await page.getByRole('button', { name: 'Close account' }).isDisabled()).toBe(true)
+})
