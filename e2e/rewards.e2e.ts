@@ -1,0 +1,32 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+const cardOf = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
+
+test('a cash coupon is claimed once, and its money is in the balance', async () => {
+  const client = app.client()
+  await client.steer('coupon', { user: lin.email, type: 'CASH', name: 'Lucky day', amount: 12.5 })
+  const before = app.balance(lin.email)
+  const page = await app.open({ as: lin, at: '/pagesA/project/reward/index' })
+  const claim = cardOf(page, 'Lucky day').getByRole('button', { name: 'Claim' })
+
+  // The answer is lost on its way back: the money may be there already.
+  await client.steer('fault', { path: 'useCaseCoupon', answer: 'drop' })
+  await claim.dblclick()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await cardOf(page, 'Lucky day').getByText('Received').waitFor()
+  expect([await claim.count(), app.balance(lin.email).minus(before).toFixed()]).toEqual([0, '12.5'])
+
+  await cardOf(page, 'Thank you').getByRole('button', { name: 'Claim' }).dblclick()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByText('5.00 USDT').waitFor()
+  await dialog
+    .getByRole('definition')
+    .getByText(/\d USDT/)
+    .waitFor()
+  expect(app.balance(lin.email).minus(before).toFixed()).toBe('17.5')
+})
