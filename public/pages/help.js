@@ -149,6 +149,16 @@ const answers = {
     ],
     zh: ['哪些地址证明有效？', '银行账单、水电煤账单或政府信函。须清晰显示您的全名、地址和日期，并拍摄完整四角。'],
   },
+  'source-of-funds': {
+    en: [
+      'What proves where my money comes from?',
+      'A bank statement of the last 3 months with your name, the account number and all its movements. Every page has to be there, and the whole page has to be visible.',
+    ],
+    zh: [
+      '如何证明资金来源？',
+      '近 3 个月的银行对账单，须包含您的姓名、账号和全部流水。请提供所有页面，并确保页面完整清晰。',
+    ],
+  },
   android: {
     en: [
       'How do I install the app on Android?',

@@ -5,10 +5,13 @@ import { type ApiResponse, endLogin, sayLost, storedToken } from './request'
 
 type UploadReply = ApiResponse<string | null> & { url?: string }
 
+/** Some services of the platform want their pictures kept among the files. */
+export type UploadKind = 'uploadImage' | 'uploadFile'
+
 /** Stores a file and gives its address. It rejects with the platform's envelope; of a lost connection the user is told. */
 export async function uploadFile(
   file: File,
-  { kind = 'uploadImage', signal }: { kind?: 'uploadImage' | 'uploadFile'; signal?: AbortSignal } = {},
+  { kind = 'uploadImage', signal }: { kind?: UploadKind; signal?: AbortSignal } = {},
 ): Promise<string> {
   const token = storedToken()
   const body = new FormData()

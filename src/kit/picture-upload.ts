@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { uploadFile } from '@/api/upload'
+import { type UploadKind, uploadFile } from '@/api/upload'
 import { type ChosenFile, choosePicture } from '@/host/files'
 import { t } from '@/i18n'
 
@@ -20,7 +20,7 @@ export function findPictureProblem(
 }
 
 /** Lets the user choose a picture, checks it and hands it to the platform, one at a time. */
-export function usePictureUpload(limits: PictureLimits = {}) {
+export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind) {
   const busy = ref(false)
   /** The picture on its way, as it lies on the phone. */
   const preview = ref('')
@@ -32,7 +32,7 @@ export function usePictureUpload(limits: PictureLimits = {}) {
     busy.value = true
     preview.value = path
     try {
-      return await uploadFile(file)
+      return await uploadFile(file, { kind })
     } catch (refusal) {
       problem.value = (refusal as { msg?: string }).msg || t('nc.fail')
       return undefined

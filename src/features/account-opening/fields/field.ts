@@ -1,3 +1,4 @@
+import { t } from '@/i18n'
 import type { Choice } from '@/ui/ChoiceList.vue'
 import { findTextProblem } from './checks'
 
@@ -41,3 +42,7 @@ export function isMissing<Form extends Entries>({ name, options }: Field<Form>, 
   const offered = options?.(form)
   return !entry.trim() || Boolean(offered && !offered.some(({ value }) => value === entry))
 }
+
+/** What keeps a form with this field from being sent. */
+export const findProblem = <Form extends Entries>(field: Field<Form>, form: Form): string | undefined =>
+  field.missing && isMissing(field, form) ? t(field.missing) : findEntryProblem(field, form)

@@ -1,6 +1,5 @@
 import { computed, reactive } from 'vue'
-import { t } from '@/i18n'
-import { type Entries, type Field, findEntryProblem, isMissing } from './field'
+import { type Entries, type Field, findEntryProblem, findProblem } from './field'
 
 /**
  * A form from a list of fields, in the order in which they stand: `FormFields` shows it.
@@ -22,7 +21,7 @@ export function useFields<Form extends Entries>(form: Form, fields: Field<Form>[
   function isSound(): boolean {
     for (const name of Object.keys(problems)) problems[name] = undefined
     for (const field of shown.value) {
-      const problem = field.missing && isMissing(field, form) ? t(field.missing) : findEntryProblem(field, form)
+      const problem = findProblem(field, form)
       if (!problem) continue
       problems[field.name] = problem
       return false
