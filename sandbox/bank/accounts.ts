@@ -39,7 +39,9 @@ export function operations(world: World): void {
     if (!user || (other && other !== user.uid)) {
       // Strangers learn no more than how many there are.
       const owner = world.people.users.get(other)
-      const count = owner ? bankAccounts(owner).filter(({ coin }) => coin === textOf(body.coinId)).length : 0
+      const count = owner
+        ? bankAccounts(owner).filter(one => one.coin === textOf(body.coinId) && !one.isShared).length
+        : 0
       return ok(Array.from({ length: count }, () => ({}) as BankAccount))
     }
     const [coin, number] = [textOf(body.coinId).toUpperCase(), textOf(body.accountNumber)]

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { BankAccount } from '../src/money/bank/records.ts'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+const payees = '/pagesA/project/fiatDAW/transferOut/index?coin=USD'
+
+async function available(): Promise<number> {
+  const client = await app.client().signIn(lin)
+  const { result } = await client.call<BankAccount[]>('getAccountInfo', { coinId: 'USD' })
+  return Number(result[0]?.availableBalance)
+}
+
+async function choose(page: Page, field: string, value: string): Promise<void> {
+  await page.getByLabel(field).click()
+  await page.getByRole('radio', { name: value }).click()
+}
+
+/** From the payee to the last look at what is sent. */
+async function prepare(page: Page, payee: string, amount: string): Promise<void> {
+  await page.getByRole('radio', { name: payee }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByLabel('Amount to send').fill(amount)
+  await page.getByRole('button', { name: 'Next' }).click()
+}
+
+test('details for a deposit are those of the chosen currency and account, and the money arrives there', async () => {
+  const client = app.client()
+  await client.steer('bank-account', { user: lin.email, coin: 'EUR' })
+  await client.steer('clock', { move: 2 * 60_000 })
+  const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/fiatTransferIn?symbol=USD' })
+  await page.getByText('Routing Number').waitFor()
+  const before = await available()
+
+  await choose(page, 'Currency', 'EUR')
+  await page.getByText('IBAN').waitFor()
+  expect(await page.getByText('Routing Number').count()).toBe(0)
+
+  await client.steer('bank-deposit', { user: lin.email, coin: 'USD', amount: '500', rail: 'ACH' })
+  expect((await available()) - before).toBeCloseTo(499.5, 2)
+})
+
+test('a new payee is paid once, and amount and fee leave the account as they were confirmed', async () => {
+  const page = await app.open({ as: lin, at: payees })
+  await page.getByRole('button', { name: 'Add a payee' }).click()
+  const entries = {
+    Bank: 'River Bank',
+    "Payee's name": 'Mia Brook',
+    'Account Number': '55200310',
+    'Routing Number': '011000015',
+    City: 'Boston',
+    'Street and number': '12 Main Road',
+    'Post code': '02110',
+  }
+  for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text)
+  await choose(page, 'Country or region', 'United States')
+  await choose(page, 'State or province', 'Massachusetts')
+  await page.getByRole('button', { name: 'Save payee' }).dblclick()
+  await page.getByRole('radio', { name: 'Mia Brook' }).waitFor()
+  await app.client().steer('clock', { move: 5000 })
+
+  const before = await available()
+  await prepare(page, 'Mia Brook', '100')
+  await page.getByText('$103.80').waitFor()
+  await page.getByRole('button', { name: 'Send now' }).dblclick()
+  await page.getByRole('heading', { name: 'On its way' }).waitFor()
+  expect(before - (await available())).toBeCloseTo(103.8, 2)
+
+  await page.goBack()
+  await page.waitForURL(({ href }) => !href.includes('transferOut'))
+})
+
+test('a transfer whose answer was lost reads unknown, and is not sent again', async () => {
+  const page = await app.open({ as: lin, at: payees })
+  let sent = 0
+  page.on('request', request => (sent += Number(request.url().endsWith('/createWithDraw'))))
+  const before = await available()
+  await app.client().steer('fault', { path: 'createWithDraw', answer: 'drop' })
+  await prepare(page, 'R. Fields', '100')
+  await page.getByRole('button', { name: 'Send now' }).click()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByRole('button', { name: 'See my records' }).click()
+  await page.waitForURL(/orderHistoryBank/)
+  expect([sent, Number((before - (await available())).toFixed(2))]).toEqual([1, 103.8])
+})
