@@ -54,6 +54,19 @@ test('a part of a holding is sold once, however often it is tapped and however s
   expect(sales.map(order => Number(filledShares(order)))).toEqual([5, 4])
 })
 
+test('what a sale would bring follows the price and the hours of the market while the user thinks', async () => {
+  await steer('freeze-prices')
+  await steer('price', { symbol: 'NVDA', price: 130 })
+  const page = await openPanel('Positions')
+  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
+  const receives = (amount: string) => page.getByText('You receive').locator('..').getByText(amount).waitFor()
+  await receives('1,690.00')
+  await steer('price', { symbol: 'NVDA', price: 120 })
+  await receives('1,560.00')
+  await steer('clock', { move: 7 * 60 * 60_000 })
+  await page.getByRole('button', { name: 'Sell when the market opens' }).waitFor()
+})
+
 test('a sale without an answer is not called done or failed, and the list tells the truth', async () => {
   const page = await openPanel('Positions')
   await steer('fault', { path: 'order/create', answer: 'drop' })
