@@ -38,12 +38,18 @@ export function usePress(form: OrderForm) {
       toBoolean(session.userInfo.riskAssessmentQuestionnairePassed, false),
   })
 
+  /** Whoever types the next order while this one is on its way keeps what they have typed. */
+  const entered = () => JSON.stringify([form.entry.amount, form.entry.percent, ticket.isLimit, ticket.price])
+  let confirmedEntry = ''
+
   const order = useOrder<WantedOrder, string>({
     send: ({ request }) => $api.createOrder(request),
     done(id, { request }) {
-      form.clear()
+      if (entered() === confirmedEntry) {
+        form.clear()
+        if (ticket.isLimit) form.takeLatest()
+      }
       form.entry.coupon = undefined
-      if (ticket.isLimit) form.takeLatest()
       showToast(t('ct.orderSuccess'), { icon: 'success' })
       orderPlaced.call({ id, isLimit: request.orderType === 1 })
     },
@@ -115,7 +121,9 @@ export function usePress(form: OrderForm) {
     const obstacle = wanted && findObstacle(wanted, standing())
     if (obstacle && !(takesCoupon && obstacle.kind === 'coupon')) return meet(obstacle, side)
     const confirmed = wanted && createOrder(wanted)
-    if (confirmed) order.confirm(confirmed)
+    if (!confirmed) return
+    confirmedEntry = entered()
+    order.confirm(confirmed)
   }
   onGate(pressAgain, press)
 
