@@ -36,3 +36,11 @@ test('a closed position names its own coin, and a loss that trial funds bore is 
   const ofBorne = valuesOf(positionLines(borne))
   expect([ofBorne['order.closeProfit'], ofBorne['order.closeProfitRate']]).toEqual(['0 USDT', '0.00%'])
 })
+
+test.each([
+  [{ trailCouponInfo: { type: 'TRIAL' }, openTradeFee: 1, closeTradeFee: 2 }, '-3 USDT', '-0.31%'],
+  [{ couponInfo: { type: 'COMPENSATE', extraInfo: { compensationAmount: 60 } } }, '-60 USDT', '-6.17%'],
+])('what %o leaves of a loss is the user’s, in money and in percent', (more, money, percent) => {
+  const values = valuesOf(positionLines({ ...position, ...more }))
+  expect([values['order.closeProfit'], values['order.closeProfitRate']]).toEqual([money, percent])
+})
