@@ -13,7 +13,7 @@ test('bank money buys coins at the price that was confirmed, once', async () => 
   }
   const [coins, money] = [app.balance(lin.email, 'ETH'), await bank()]
   let orders = 0
-  page.on('request', request => (orders += Number(request.url().endsWith('fiatExchangeCoinQuote'))))
+  page.on('request', request => (orders += Number(request.url().endsWith('/fiatExchangeCoinNew'))))
 
   await page.getByRole('button', { name: /^ETH/ }).click()
   await page.getByRole('textbox', { name: 'You pay' }).fill('500')

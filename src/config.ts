@@ -112,3 +112,7 @@ export const bankMailboxes = {
 
 /** How far the platform's clocks are from Greenwich, such as `+08:00`, where it sends times as text; else as the phone's. */
 export const serverTimeZone = settings.VITE_SERVER_TIME_ZONE ?? ''
+
+/** The service that sells prepaid cards, apart from the platform's operations. */
+export const cardService = `${(settings.VITE_CARD_SERVICE ?? '').replace(/\/$/, '')}/zelvora/appApi/zelvocard`
+export const supportEmail = settings.VITE_SUPPORT_EMAIL ?? 'support@example.com'

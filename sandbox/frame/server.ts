@@ -12,6 +12,7 @@ import { closeServer, listenInPair } from './ports.ts'
 import { outsideSite, serveApp } from './static.ts'
 import { serveSwitches } from './switches.ts'
 import { serveFiles } from './files.ts'
+import { serveCards } from '../prepaid-card/service.ts'
 import { createWorld, type RunningWorld } from './world.ts'
 
 type Environment = { Bindings: HttpBindings }
@@ -117,6 +118,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     return reply.answer ? context.json(reply.answer) : context.body(null, reply.status as 500)
   })
   serveSwitches(app, { world: () => world, faults, dropSockets, reset })
+  serveCards(app as unknown as Hono, () => world)
   serveApp(app, dist)
 
   const server = createAdaptorServer({ fetch: app.fetch }) as Server

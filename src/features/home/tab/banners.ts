@@ -1,13 +1,11 @@
 import { shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { globalData } from '@/config'
 import { storage } from '@/host/storage'
 import { pages } from '@/host/pages'
 import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useBank } from '@/store/bank'
-import { useSettings } from '@/store/settings'
 import type { HomeBanner } from './records'
 
 /** The platform's banners, with the app's own two before them; without an answer none. */
@@ -40,15 +38,9 @@ const tabPages: Record<string, string> = {
 
 export function openBanner({ link }: HomeBanner, openConversion: () => void): void {
   if (link === 'fiatToUsdt') openConversion()
-  else if (link === 'zelvoCard') openCardPage()
+  else if (link === 'zelvoCard') router.push({ name: 'zelvoCard' })
   else if (/^https?:\/\//.test(link)) router.push({ name: 'webView', params: { url: link } })
   else if (!storage.get('token')) router.push({ name: 'login' })
   else if (tabPages[link]) switchTabbar({ tab: tabPages[link] })
   else pages.open(link)
-}
-
-function openCardPage(): void {
-  const language = useSettings().currentLanguage === 'en' ? 'en' : 'zh'
-  const url = encodeURIComponent(`${globalData.originUrl}/zelvocard/?lang=${language}`)
-  router.push({ name: 'publicWebView', params: { url, title: 'Zelvo Card' } })
 }

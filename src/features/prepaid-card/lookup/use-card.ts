@@ -1,0 +1,75 @@
+import { computed, ref, shallowRef } from 'vue'
+import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
+import { usePagedList } from '@/kit/paged-list'
+import { useLatest } from '@/kit/latest'
+import { useSubmit } from '@/kit/submit'
+import type { Figure } from '@/lib/decimal'
+import { type CardKey, type CardMovement, cards } from '../service'
+
+const pageSize = 15
+
+export interface KnownCard {
+  key: CardKey
+  last4: string
+  status: string
+}
+
+/** A card that somebody holds, without a login. Its number is forgotten with the page. */
+export function useCard() {
+  const card = shallowRef<KnownCard>()
+  const problem = ref('')
+  /** Cards of some issuers can't be looked up yet. */
+  const isUnserved = ref(false)
+  const balance = shallowRef<{ amount: Figure; time?: number | string }>()
+  const latest = useLatest()
+
+  const movements = usePagedList<CardMovement>(
+    async (page, isQuiet) => {
+      if (!card.value) return undefined
+      const outcome = await cards.movements(card.value.key, page - 1, pageSize)
+      if ('result' in outcome) {
+        const { items = [], total = 0 } = outcome.result
+        return { rows: items, total: Number(total), hasNext: page * pageSize < Number(total) }
+      }
+      if (!isQuiet) showToast(('refused' in outcome && outcome.refused) || t('prepaidCard.txFailed'))
+      return undefined
+    },
+    movement => movement.txId,
+  )
+
+  async function loadBalance(): Promise<void> {
+    if (!card.value) return
+    const reply = await latest(cards.balance(card.value.key))
+    if (!reply) return
+    const { answer } = reply
+    if ('result' in answer) balance.value = { amount: answer.result.availableAmount, time: answer.result.updatedAt }
+    else showToast(('refused' in answer && answer.refused) || t('prepaidCard.balanceFailed'))
+  }
+  const refresh = () => Promise.all([loadBalance(), movements.reload()])
+
+  const lookUp = useSubmit(async (key: CardKey) => {
+    problem.value = ''
+    const outcome = await cards.lookUp(key)
+    if ('lost' in outcome) problem.value = t('prepaidCard.networkError')
+    else if ('refused' in outcome) problem.value = outcome.refused || t('prepaidCard.gateErrInvalid')
+    else if (outcome.result.provider === 'airwallex') isUnserved.value = true
+    else {
+      const { last4 = key.cardNumber.slice(-4), status = 'ACTIVE' } = outcome.result
+      card.value = { key, last4, status }
+      balance.value = undefined
+      void loadBalance()
+      void movements.restart()
+    }
+  })
+
+  function forget(): void {
+    card.value = balance.value = undefined
+    isUnserved.value = false
+    problem.value = ''
+    // Whatever is still on its way belongs to the card before.
+    void latest(Promise.resolve())
+  }
+
+  return { card: computed(() => card.value), problem, isUnserved, balance, movements, lookUp, refresh, forget }
+}

@@ -1,0 +1,99 @@
+import { cardService } from '@/config'
+import type { Figure } from '@/lib/decimal'
+
+export interface CardOrder {
+  orderNo: string
+  payAddress?: string
+  /** A picture's address. */
+  qrCodeUrl?: string
+  /** Support takes over, for WeChat takes no more money. */
+  wechatManualFallback?: boolean
+  /** In the coin that was chosen. */
+  totalAmount?: Figure
+  /** In Canadian dollars, for WeChat. */
+  wxPayAmountCad?: Figure
+}
+
+export interface CardOrderRequest {
+  faceValue: number
+  paymentMethod: 'crypto' | 'wechat'
+  lang: 'en' | 'zh'
+  coin?: string
+  chain?: string
+}
+
+/** The secrets of a card: they are kept in memory alone, and never logged. */
+export interface CardKey {
+  cardNumber: string
+  cvv: string
+}
+
+export interface CardMovement {
+  txId: string
+  merchantName?: string
+  merchantCountry?: string
+  transactionTime?: number | string
+  /** Above zero it was spent. */
+  amount: Figure
+  feeAmount?: Figure
+  balanceAfter?: Figure
+  /** "success", "fail", "monthly_fee" or "pending". */
+  status?: string
+}
+
+interface Reply<Result> {
+  code: number
+  msg?: string
+  result?: Result
+  data?: Result
+}
+
+/** What came of a request; `refused` without a reason is an empty text, and nothing came at all when it is `lost`. */
+export type Outcome<Result> = { result: Result } | { refused: string } | { lost: true }
+
+interface Asked {
+  body?: object
+  query?: Record<string, string | number>
+  /** Some answer with their result in another field, and some with none. */
+  read?: 'result' | 'any' | 'nothing'
+}
+
+async function ask<Result>(path: string, { body, query, read = 'result' }: Asked): Promise<Outcome<Result>> {
+  const address = `${cardService}${path}${query ? `?${new URLSearchParams(query as Record<string, string>)}` : ''}`
+  try {
+    const response = await fetch(address, {
+      method: body ? 'POST' : 'GET',
+      headers: { 'content-type': 'application/json' },
+      body: body && JSON.stringify(body),
+      // The query of a lookup holds the card's secrets.
+      referrerPolicy: 'no-referrer',
+      cache: 'no-store',
+      credentials: 'omit',
+      signal: AbortSignal.timeout(60_000),
+    })
+    const reply = (await response.json().catch(() => ({}))) as Reply<Result>
+    const result = reply.result ?? (read === 'any' ? reply.data : undefined)
+    if (reply.code === 200 && (result || read === 'nothing')) return { result: result as Result }
+    return { refused: reply.msg ?? '' }
+  } catch {
+    return { lost: true }
+  }
+}
+
+export const cards = {
+  order: (request: CardOrderRequest) => ask<CardOrder>('/createOrder', { body: request }),
+  status: (orderNo: string) => ask<{ status: string }>(`/status/${orderNo}`, {}),
+  deliver: (orderNo: string, email: string) => ask<null>('/submitEmail', { body: { orderNo, email }, read: 'nothing' }),
+  lookUp: (card: CardKey) =>
+    ask<{ provider?: string; last4?: string; status?: string }>('/public/lookupCard', { body: card, read: 'any' }),
+  balance: (card: CardKey) =>
+    ask<{ availableAmount?: Figure; updatedAt?: number | string }>('/public/balance', {
+      query: { ...card },
+      read: 'any',
+    }),
+  movements: (card: CardKey, page: number, size: number) =>
+    ask<{ items?: CardMovement[]; total?: number }>('/public/transactions', {
+      query: { ...card, page, size },
+      read: 'any',
+    }),
+}
