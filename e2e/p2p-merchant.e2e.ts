@@ -22,7 +22,7 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   await page.getByLabel('Total sell').fill('100')
   await page.getByRole('checkbox', { name: 'Bank card payment' }).click()
   await nextTap(page)
-  await page.getByRole('button', { name: 'Confirm Release' }).click()
+  await page.getByRole('button', { name: 'Publish the offer' }).click()
   await page.getByText('sell 100 USDT at 7.55 CNY').waitFor()
   await page.getByRole('button', { name: /Send|Get/ }).click()
   await page.getByLabel(/Code/).fill((await app.mailedCode(lin.email)) ?? '')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { C2CSupportedCoin } from '../records'
-import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
+import { boundsOf, createOffer, findProblem, isWithin, type OfferForm, startRange } from './publish'
 
 const rule: C2CSupportedCoin = {
   coin: 'USDT',
@@ -26,6 +26,11 @@ test('offers customers the middle of a total, within what one order may be', () 
   expect(startRange('2000', boundsOf(form, rule))).toEqual(['408', '500'])
   expect(startRange('10', boundsOf(form, rule))).toEqual(['10', '10'])
   expect(startRange('100', boundsOf(form, undefined)), 'while limits are unknown').toBeUndefined()
+})
+
+test('keeps a merchant’s own limits for as long as the offer allows them', () => {
+  const stands = (total: string) => isWithin(['20', '60'], total, boundsOf({ ...form, total }, rule))
+  expect([stands('100'), stands('60'), stands('59')]).toEqual([true, true, false])
 })
 
 test.each<[string, Partial<OfferForm>, string | undefined]>([

@@ -49,6 +49,10 @@ export function startRange(total: string, bounds: Bounds): [string, string] | un
   return ends.map(end => dec.plain(end) ?? '0') as [string, string]
 }
 
+/** Whether a merchant's own limits can stand after the total, the price or the unit has changed. */
+export const isWithin = ([low, high]: OfferForm['range'], total: string, { lowest, highest }: Bounds): boolean =>
+  dec.isAtLeast(low, lowest) && dec.isAtLeast(dec.min(highest, total), high)
+
 export type OfferProblem = 'coin' | 'total' | 'least' | 'most' | 'balance' | 'price' | 'methods'
 
 /** The first thing that keeps an offer from being published. A merchant sells only what the own price is paid for. */

@@ -13,7 +13,7 @@ import { useSession } from '@/store/session'
 import { isPayTypeSaved, payMethodOf } from '../payment-methods/methods'
 import { usePayInfo } from '../payment-methods/pay-info'
 import type { C2CSupportedCoin } from '../records'
-import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
+import { boundsOf, createOffer, findProblem, isWithin, type OfferForm, startRange } from './publish'
 
 /** A merchant's offer to sell coins or to buy them, until the mailed code publishes it. */
 export function usePublish(isSale: boolean) {
@@ -61,7 +61,20 @@ export function usePublish(isSale: boolean) {
 
   const rule = computed(() => coins.value.find(({ coin }) => coin === form.coin))
   const bounds = computed(() => boundsOf(form, rule.value))
-  watch([() => form.total, bounds], () => (form.range = startRange(form.total, bounds.value) ?? form.range))
+  /** What customers may take follows the total until the merchant has set it. */
+  const hasOwnRange = ref(false)
+  watch(
+    () => form.total,
+    () => (hasOwnRange.value = false),
+  )
+  watch([() => form.total, bounds], () => {
+    if (hasOwnRange.value && isWithin(form.range, form.total, bounds.value)) return
+    form.range = startRange(form.total, bounds.value) ?? form.range
+  })
+  function setRange(range: OfferForm['range']): void {
+    hasOwnRange.value = true
+    form.range = range
+  }
   watch(
     () => form.inCoins,
     () => (form.total = ''),
@@ -111,6 +124,7 @@ export function usePublish(isSale: boolean) {
     problem: computed(() => (showsProblem.value ? problem.value : undefined)),
     problemText,
     setPrice,
+    setRange,
     publish,
   }
 }

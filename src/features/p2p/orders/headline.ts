@@ -24,7 +24,7 @@ const timed = (key: string, over: string, { timeLeft, isTimeOver }: Clock) =>
   isTimeOver ? t(over) : t(key, { time: timeLeft })
 
 const buyerHeads: Record<Stage, Head> = {
-  unpaid: (_, clock) => ({ title: t('c2c.payNow'), text: timed('ct.paymentCountdown', 'c2c.timeIsUp', clock) }),
+  unpaid: (_, clock) => ({ title: t('c2c.payNow'), text: timed('ct.paymentCountdown', 'c2c.lateBuyer', clock) }),
   paid: (order, clock) =>
     hasAppealed(order)
       ? inAppeal()
@@ -34,7 +34,7 @@ const buyerHeads: Record<Stage, Head> = {
         },
   done: () => ({ title: t('ct.transactionCompleted'), text: t('ct.depositedToAccount') }),
   cancelled(order) {
-    const endings = { buyer: 'ct.youCanceledOrder', time: 'ct.orderTimeout2', platform: 'c2c.endedByPlatform' }
+    const endings = { buyer: 'ct.youCanceledOrder', time: 'c2c.tooLateToPay', platform: 'c2c.endedByPlatform' }
     return { title: t('ct.transactionCanceled'), text: t(endings[cancelledBy(order)]) }
   },
 }
