@@ -8,6 +8,8 @@ export interface Remittance {
   accountNumber: string
   coin: string
   rail: Rail
+  /** What the receiving bank keeps; nothing while that isn't known. */
+  fee?: string
 }
 
 declare module '@/kit/hand-over' {

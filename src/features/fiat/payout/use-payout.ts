@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { pages } from '@/host/pages'
+import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
@@ -19,8 +20,12 @@ export function usePayout(draft: PayoutDraft) {
   const cost = useFee(() => ({ type: payee.paymentType, accountId: account.accountId, amount }))
   const total = computed(() => dec.add(amount, cost.fee.value))
 
+  /** Why the bank didn't take it. */
+  const refusal = ref('')
+
   const order = useOrder<PayoutOrder, null>({
     send: confirmed => $api.createWithDraw(confirmed),
+    refused: ({ msg }) => (refusal.value = msg || t('order.refused')),
     done() {
       const inMoney = (figure: string | undefined) => moneyText(payee.asset, figure)
       const sent = { payee: payee.name, bank: payee.bank, amount: inMoney(amount), fee: inMoney(cost.fee.value) }
@@ -35,12 +40,14 @@ export function usePayout(draft: PayoutDraft) {
 
   return {
     memo,
+    refusal,
     cost,
     total,
     /** The fee has to fit into the account too. */
     isTooMuch: computed(() => dec.compare(total.value, account.availableBalance) === 1),
     order,
     send(): void {
+      refusal.value = ''
       order.confirm(createOrder(draft, memo.value))
       void order.send()
     },
