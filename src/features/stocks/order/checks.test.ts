@@ -69,6 +69,8 @@ test.each([
 test.each<[string, Partial<Entry>, Partial<Terms>, string | undefined]>([
   ['two shares at a limit', { isLimit: true, price: '10', amount: '2' }, {}, '20.1'],
   ['never too low', { isLimit: true, price: '10.01', amount: '3' }, {}, '30.19'],
+  ['a small purchase with its least fees', { amount: '1' }, { last: '62.5', fees: '1.99' }, '64.49'],
+  ['a sale without its fees', { side: 'SELL', amount: '1' }, { last: '62.5', fees: '1.99' }, '60.51'],
   ['trial funds pay it all', { byAmount: true, amount: '40' }, { gift: '50' }, '0'],
   ['nothing while nothing is entered', {}, {}, undefined],
 ])('an estimate: %s', (_, changes, terms, cost) => {

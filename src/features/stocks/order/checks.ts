@@ -41,6 +41,8 @@ export interface Terms extends Units {
   mostSold?: Figure
   /** The platform has told what the order would be charged. */
   hasFees?: boolean
+  /** What it would be charged for exactly the entered shares. */
+  fees?: string
 }
 
 export interface Problem {
@@ -161,10 +163,12 @@ function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
 export function estimate(entry: Entry, terms: Terms): string | undefined {
   const { side, byAmount, amount } = entry
   if (!dec.isPositive(amount)) return undefined
-  const price = priceOf(entry, terms)
-  if (side === 'SELL') return dec.raise(byAmount ? amount : dec.mul(amount, price), 2)
-  const cost = byAmount ? dec.raise(amount, 2) : purchaseCost(amount, price)
-  return dec.max(dec.sub(cost, terms.gift ?? 0), 0)
+  const { fees = 0, gift = 0 } = terms
+  const worth = byAmount ? amount : dec.mul(amount, priceOf(entry, terms))
+  if (side === 'SELL') return dec.max(dec.raise(dec.sub(worth, fees), 2), 0)
+  // The least fees weigh more on a small order than the usual part of it.
+  const cost = byAmount ? worth : dec.max(purchaseCost(amount, priceOf(entry, terms)), dec.add(worth, fees))
+  return dec.max(dec.raise(dec.sub(cost, gift), 2), 0)
 }
 
 /** What keeps the entered quantity or amount from being ordered; nothing while it is empty. */

@@ -22,7 +22,7 @@ import {
 import { findMissing } from './placing'
 import { amountAt, placeOf } from './slider'
 import { startTicket, ticket } from './ticket'
-import { useFeesKnown } from './use-fees-known'
+import { useFees } from './use-fees'
 
 /** What the user has entered for the stock on screen, and all that follows from it. */
 export function useOrderForm() {
@@ -50,7 +50,7 @@ export function useOrderForm() {
   })
 
   const last = computed(() => (connection.isLive ? dec.plain(stock.price) : undefined))
-  const hasFees = useFeesKnown(ticket, () => last.value)
+  const fees = useFees(ticket, () => last.value)
   const terms = computed<Terms>(() => ({
     ...readUnits(stock.market, stock.rule),
     decimals: stock.decimals,
@@ -61,7 +61,8 @@ export function useOrderForm() {
     bound: stock.bound,
     mostBought: stock.info?.maxBuyUsdAmount,
     mostSold: stock.info?.maxSellUsdAmount,
-    hasFees: hasFees.value,
+    hasFees: fees.isKnown.value,
+    fees: fees.total.value,
   }))
 
   const loadShares = () => (session.isLogin ? stock.loadShares() : Promise.resolve(false))

@@ -31,11 +31,14 @@ export function usePlacing(form: OrderForm) {
   /** After a lost answer nothing is ordered by figures from before. */
   const isInDoubt = ref(false)
 
+  /** The user may have gone on to another stock meanwhile, and entered something for it. */
+  const isOnScreen = ({ symbol }: StockOrderRequest) => symbol === stock.code
+
   /** The platform may have taken the order: a coupon serves once, and the lists show how things stand. */
   function finish(request: StockOrderRequest, isNoted: boolean): void {
     coupon.value = undefined
     void form.coupons.load()
-    ticket.amount = ''
+    if (isOnScreen(request)) ticket.amount = ''
     orderPlaced.call({ waits: isNoted || request.orderType === 'LMT' || stock.marketStatus?.status !== 'TRADING' })
   }
 
@@ -44,7 +47,8 @@ export function usePlacing(form: OrderForm) {
     done(taken, request) {
       finish(request, false)
       const note = noteOf(taken?.msg)
-      showToast(note ?? t('ct.orderSuccess'), { icon: note ? undefined : 'success' })
+      const placed = isOnScreen(request) ? t('ct.orderSuccess') : `${request.symbol}: ${t('ct.orderSuccess')}`
+      showToast(note ?? placed, { icon: note ? undefined : 'success' })
     },
     refused(answer, request) {
       const { code, msg } = answer
