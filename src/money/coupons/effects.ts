@@ -25,6 +25,8 @@ export interface CouponWorth {
   feeRate?: Figure
   period?: Figure
   feeAmount?: Figure
+  /** Of its amount, where that isn't in dollars. */
+  unit?: string
   /** The coin that is paid out. */
   asset?: string
   currency?: string

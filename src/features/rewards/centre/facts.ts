@@ -13,7 +13,7 @@ interface Fact {
 
 const minute = 60_000
 
-export const cashCoin = ({ worth }: Reward): string => worth.asset || worth.currency || 'USDT'
+export const cashCoin = ({ worth }: Reward): string => worth.asset || worth.currency || worth.unit || 'USDT'
 
 /** The figure of a reward; goods and boxes have none. */
 export function worthOf(reward: Reward): { figure: string; unit: string } | undefined {
@@ -22,7 +22,7 @@ export function worthOf(reward: Reward): { figure: string; unit: string } | unde
   if (kind === 'GOODS' || kind === 'BLINDBOX') return undefined
   if (kind === 'STOCK') return figure(amount, worth.symbol || t('coupon.unit.shares'))
   if (kind === 'CASH') return figure(amount, cashCoin(reward))
-  return figure(kind === 'FEE' ? (worth.feeAmount ?? amount) : amount, 'USD')
+  return figure(kind === 'FEE' ? (worth.feeAmount ?? amount) : amount, worth.unit || 'USD')
 }
 
 const scope = (reward: Reward): Fact[] => {
