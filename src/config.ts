@@ -77,6 +77,12 @@ export const slideCaptchaId = settings.VITE_SLIDE_CAPTCHA ?? ''
 /** The platform's community, which the app offers to new users. */
 export const communityLink = settings.VITE_COMMUNITY ?? `${web}/pages/community.html`
 
+/** The same on two networks, where news and winners are told. */
+export const communities = {
+  telegram: settings.VITE_TELEGRAM_GROUP ?? communityLink,
+  x: settings.VITE_X_ACCOUNT ?? communityLink,
+}
+
 /** Six digits that every face check of the settings carries. */
 export const faceChallenge = settings.VITE_FACE_CHALLENGE ?? '482915'
 
