@@ -43,6 +43,10 @@ export interface UserAuthInfo {
   visaCountry?: string
   documentType?: number | string
   idNumber?: string
+  /** Three letters, such as "CHN". */
+  nationality?: string
+  documentFrontUrl?: string
+  documentBackUrl?: string
 }
 
 export interface BankApplicationStatus {

@@ -10,7 +10,7 @@ import type { BankApplicationStatus } from '@/store/records'
 /** What comes next for somebody who wants an account: `elsewhere` is what the bank tab tells and leads to. */
 export type NextStep = 'pay' | 'fillIn' | 'elsewhere'
 
-interface Standing {
+export interface Standing {
   application: BankApplicationStatus
   isOpened: boolean
   /** For an application that is still to be filled in. */
@@ -44,6 +44,14 @@ export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'a
 })
 
 const sorted = (assets: string) => assets.split(',').toSorted().join()
+
+/** Leads on whoever came to a page too early, too late or by a link. */
+export function goToStanding(standing: Standing, accountType: 0 | 1 = 0): void {
+  const step = nextStep(standing)
+  if (step === 'fillIn') router.replace(formFor(standing.application))
+  else if (step === 'pay') router.replace({ name: 'checkCurrency', params: { accountType } })
+  else switchTabbar({ tab: 'bank' })
+}
 
 interface Options {
   /** The page asks for the fee of one more account. */

@@ -1,15 +1,34 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/fiatDAW/information2', name: 'information2', title: '完善开户信息' },
-  { path: 'pagesA/project/fiatDAW/information3', name: 'information3', title: '补充资料' },
-  { path: 'pagesA/project/fiatDAW/information4', name: 'information4', title: '补充资料' },
+  {
+    path: 'pagesA/project/fiatDAW/information2',
+    name: 'information2',
+    title: 'fiatBankNew.completeAccountInfo',
+    component: () => import('./IdentityPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/information3',
+    name: 'information3',
+    title: 'fiatBankNew.uploadMaterialTitle',
+    component: () => import('./FundsPage.vue'),
+  },
+  {
+    path: 'pagesA/project/fiatDAW/information4',
+    name: 'information4',
+    title: 'fiatBankNew.uploadMaterialTitle',
+    component: () => import('./AddressPage.vue'),
+  },
   {
     path: 'pagesA/project/fiatDAW/openAccountSuccess',
-    routes: [
-      { name: 'openAccountSuccess', title: '开户审核' },
-      { name: 'openAccountSuccess', title: '开户成功' },
-    ],
+    name: 'openAccountSuccess',
+    title: 'accountOpening.status',
+    component: () => import('./StatusPage.vue'),
   },
-  { path: 'pagesA/project/fiatDAW/submitSuccess', name: 'submitSuccess', title: '提交成功' },
+  {
+    path: 'pagesA/project/fiatDAW/submitSuccess',
+    name: 'submitSuccess',
+    title: 'fiatBankNew.applicationSubmitted',
+    component: () => import('./SubmittedPage.vue'),
+  },
 ]

@@ -1,0 +1,54 @@
+import type { BankApplicationStatus } from '@/store/records'
+
+/** What an applicant is told. Texts are given by their keys. */
+export interface StatusView {
+  outcome: 'done' | 'waiting' | 'failed'
+  title: string
+  text: string
+  more?: string
+  /** Leads to customer service, too. */
+  offersHelp?: boolean
+  /** Makes room for a new application. */
+  isRefused?: boolean
+}
+
+const waiting = (title: string, text: string, more: string): StatusView => ({ outcome: 'waiting', title, text, more })
+const wrong = (title: string, text: string, more: string): StatusView => ({
+  outcome: 'failed',
+  title,
+  text,
+  more,
+  offersHelp: true,
+})
+
+/** Set by the platform's staff, from 1 on. */
+const manual: StatusView[] = [
+  waiting('fiatBankNew.ms1Title', 'fiatBankNew.ms1Sub1', 'fiatBankNew.ms1Footer'),
+  wrong('fiatBankNew.ms2Title', 'fiatBankNew.ms2Sub1', 'fiatBankNew.ms2Footer'),
+  waiting('fiatBankNew.ms3Title', 'fiatBankNew.ms3Sub1', 'fiatBankNew.ms3Footer'),
+  waiting('fiatBankNew.ms4Title', 'fiatBankNew.ms4Sub1', 'fiatBankNew.ms4Footer'),
+  waiting('fiatBankNew.ms5Title', 'fiatBankNew.ms5Sub1', 'fiatBankNew.ms5Footer'),
+  waiting('fiatBankNew.ms6Title', 'fiatBankNew.ms6Sub1', 'fiatBankNew.ms6Footer'),
+  wrong('fiatBankNew.ms7Title', 'fiatBankNew.ms7Sub1', 'fiatBankNew.ms7Footer'),
+  waiting('fiatBankNew.ms8Title', 'fiatBankNew.ms8Sub1', 'fiatBankNew.ms8Footer'),
+  waiting('fiatBankNew.ms9Title', 'fiatBankNew.ms9Sub1', 'fiatBankNew.ms9Footer'),
+  waiting('fiatBankNew.ms10Title', 'fiatBankNew.ms10Sub1', 'fiatBankNew.ms10Footer'),
+  waiting('fiatBankNew.ms11Title', 'fiatBankNew.ms11Sub1', 'fiatBankNew.ms11Footer'),
+  { outcome: 'done', title: 'fiatBankNew.ms12Title', text: 'fiatBankNew.ms12Sub1' },
+]
+
+const views: Record<number, StatusView> = {
+  1: waiting('fiatBankNew.reviewing', 'fiatBankNew.reviewEstimate', 'fiatBankNew.reviewMayNeedDocs'),
+  2: { outcome: 'done', title: 'fiatBankNew.openSuccess', text: 'fiatBankNew.canUseAccount' },
+  4: {
+    ...wrong('fiatBankNew.reviewFailed', 'fiatBankNew.investmentNotMeet', 'fiatBankNew.reviewFailedNotice'),
+    isRefused: true,
+  },
+  5: waiting('fiatBankNew.bankOpening', 'fiatBankNew.reviewPassed', 'fiatBankNew.waitForCreation'),
+}
+
+/** Nothing for an application that isn't sent, or of which something is missing: the bank tab leads on from there. */
+export function findView({ status, manualStatus }: BankApplicationStatus): StatusView | undefined {
+  const number = Number(manualStatus ?? 0)
+  return number ? (manual[number - 1] ?? manual[0]) : views[status]
+}
