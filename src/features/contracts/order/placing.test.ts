@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createOrder, findObstacle, isFarOff, type Press, type Standing } from './placing'
+import { createOrder, findObstacle, judgeLimit, type Press, type Standing } from './placing'
 
 const rules = {
   id: 1,
@@ -89,11 +89,14 @@ test('nothing is ordered by an unknown price', () => {
 })
 
 test.each([
-  ['BUY', '84.9', true],
-  ['BUY', '85', false],
-  ['SELL', '115.1', true],
-  ['SELL', '115', false],
-] as const)('a limit to %s at %s while the price is 100 may wait for long: %s', (side, price, isFar) => {
+  ['BUY', '84.9', 'waits'],
+  ['BUY', '85', undefined],
+  ['BUY', '101', undefined],
+  ['BUY', '101.1', 'atOnce'],
+  ['SELL', '98.9', 'atOnce'],
+  ['SELL', '115', undefined],
+  ['SELL', '115.1', 'waits'],
+] as const)('of a limit to %s at %s while the price is 100 the user is told: %s', (side, price, judgement) => {
   const { request } = createOrder({ ...long, side, isLimit: true, sizing: { ...sizing, price } })!
-  expect([isFarOff(request, '100'), isFarOff(request, undefined)]).toEqual([isFar, false])
+  expect([judgeLimit(request, '100'), judgeLimit(request, undefined)]).toEqual([judgement, undefined])
 })

@@ -134,9 +134,15 @@ export function createOrder({ side, isLimit, amount, sizing, slippage, coupon }:
   }
 }
 
-/** A limit so far from the market that it may wait for long. */
-export function isFarOff({ side, orderType, price }: WantedOrder['request'], latest: Figure): boolean {
-  if (orderType === 2) return false
-  const ratio = dec.div(price, latest)
-  return side === 'BUY' ? dec.compare(ratio, 0.85) === -1 : dec.compare(ratio, 1.15) === 1
+/** A limit so far from the market that it may wait for long, or so far beyond it that the order doesn't wait at all. */
+export function judgeLimit(
+  { side, orderType, price }: WantedOrder['request'],
+  latest: Figure,
+): 'waits' | 'atOnce' | undefined {
+  const ratio = orderType === 1 ? dec.div(price, latest) : undefined
+  const [low, high] = side === 'BUY' ? [0.85, 1.01] : [0.99, 1.15]
+  const isLow = dec.compare(ratio, low) === -1
+  const isHigh = dec.compare(ratio, high) === 1
+  if (side === 'BUY' ? isLow : isHigh) return 'waits'
+  return isLow || isHigh ? 'atOnce' : undefined
 }
