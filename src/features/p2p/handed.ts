@@ -15,5 +15,7 @@ declare module '@/kit/hand-over' {
     p2pAddedPayType: PayType
     /** An offer as it was published. */
     p2pPublished: C2CPublishRequest
+    /** The number of an order over which the user has just appealed. */
+    p2pAppealed: string
   }
 }
