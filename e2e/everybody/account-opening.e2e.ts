@@ -1,3 +1,71 @@
+import type { Page } from 'playwright-core'
+import { friend, newcomer } from '../harness.ts'
+import { findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
-lookAt('account-opening')
+const folder = 'pagesA/project/fiatDAW'
+const company = `${folder}/companyAccountOpen`
+
+/** Brings the user's application so far that the page has something to show. */
+const after = (name: string, details: object) => async (page: Page) => {
+  const api = await findInApp(page, name, 'login')
+  await api.evaluate((calls, [name, details]) => calls[name]?.(details), [name, details] as const)
+  return {}
+}
+
+async function steer(page: Page, name: string, record: object): Promise<void> {
+  await page.request.post(new URL(`/sandbox/${name}`, page.url()).href, { data: { user: newcomer.email, ...record } })
+}
+
+/** A further account, and one that is being set up. */
+async function showFurther(page: Page): Promise<Record<string, string>> {
+  const records = await findInApp(page, 'put', 'take')
+  await records.evaluate(({ put }) => put?.('accountOpening', { symbol: 'GBP', isFirst: true }))
+  return { [`${folder}/payOpenPriceAccount`]: '?symbol=GBP' }
+}
+
+lookAt('account-opening', showFurther, {
+  'a person who begins': {
+    as: newcomer,
+    paths: [`${folder}/checkCurrency`, `${folder}/accountOpenAgreement`, `${folder}/payOpenPrice`],
+    async options(page) {
+      await steer(page, 'verification', { status: 'PASS', kyc: 1 })
+      await steer(page, 'deposit', { coin: 'USDT', amount: 500 })
+      return { [`${folder}/accountOpenAgreement`]: '?symbol=USD', [`${folder}/payOpenPrice`]: '?currency=USD' }
+    },
+  },
+  'a person who has paid': {
+    as: newcomer,
+    paths: [`${folder}/informationUS`],
+    options: after('openApplicationCommission', { coin: 'USDT', amount: 30, asset: 'USD', isCompany: 0 }),
+  },
+  'a person of whom documents are wanted': {
+    as: newcomer,
+    paths: [`${folder}/submitSuccess`, `${folder}/information3`],
+    async options(page) {
+      await steer(page, 'bank-documents', { documents: ['BANK_STATEMENT', 'LEASE_AGREEMENT'] })
+      return after('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })(page)
+    },
+  },
+  'a person whose application is reviewed': {
+    as: newcomer,
+    paths: [`${folder}/openAccountSuccess`],
+    async options(page) {
+      await steer(page, 'bank-application', { status: 1 })
+      return {}
+    },
+  },
+  'a company that has paid': {
+    as: friend,
+    paths: [company],
+    options: after('openApplicationCommission', { coin: 'USDT', amount: 100, asset: 'USD', isCompany: 1 }),
+  },
+  'a company that has applied': {
+    as: friend,
+    paths: [`${company}6`],
+    options: after('applyOpenApplicationCompany', {
+      assetTypeId: 'USD',
+      companyInfo: { companyName: 'Aurora Trading Ltd', signature: 'signature.png' },
+    }),
+  },
+})

@@ -41,7 +41,7 @@ export function useDeclaration() {
   const signature = shallowRef<File>()
   /** What is wrong besides the signer's data. */
   const missing = ref<'agreement' | 'signature'>()
-  /** For which accounts the user is being asked to confirm. */
+  /** For which accounts the user is being asked to confirm, joined by commas. */
   const assets = ref('')
   const { isOnTop } = usePlace()
 

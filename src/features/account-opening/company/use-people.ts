@@ -1,5 +1,6 @@
 import { reactive, type Ref, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
+import { pages } from '@/host/pages'
 import { usePlace } from '@/kit/place'
 import { useSubmit } from '@/kit/submit'
 import { drafts } from '../fields/draft'
@@ -10,6 +11,7 @@ import { askStanding, awaitsPeople, goToStanding, hasArrived } from './progress'
 import { steps } from './steps'
 
 export const mostPeople = 4
+const formPages = [...steps.map(({ page }) => page), 'companySendEmail', 'companySubmit']
 const draftName = 'company_account_step6_data'
 
 interface PeopleDraft {
@@ -47,6 +49,8 @@ export function usePeople() {
     if (standing && !awaitsPeople(standing)) return void (isOnTop() && goToStanding(standing))
     applicationId.value = standing?.application.applicationId
     hasFailed.value = !applicationId.value
+    // Nobody goes back to a form that has been sent.
+    if (applicationId.value) pages.closeBeneath(({ path }) => formPages.some(page => path.endsWith(`/${page}`)))
     const draft = drafts.read<PeopleDraft>(draftName)
     const known = draft?.applicationId === applicationId.value ? draft?.personList : undefined
     people.splice(0, people.length, ...(known?.length ? known : [{}]).map(createPerson))
