@@ -1,11 +1,18 @@
 import type { Page } from '@/router/pages'
 
+const page = (name: string, route: string, title: string, component: Page['component']): Page => ({
+  path: `pagesA/about/${name}`,
+  name: route,
+  title,
+  component,
+})
+
 export const pages: Page[] = [
-  { path: 'pagesA/about/coop', name: 'aboutCoop', title: 'about.coop.title' },
-  { path: 'pagesA/about/fee', name: 'aboutFee', title: 'about.fee.title' },
-  { path: 'pagesA/about/feedback', name: 'aboutFeedback', title: 'about.feedback.title' },
-  { path: 'pagesA/about/index', name: 'about', title: 'about.title' },
-  { path: 'pagesA/about/intro', name: 'aboutIntro', title: 'about.intro.title' },
-  { path: 'pagesA/about/license', name: 'aboutLicense', title: 'about.license.title' },
-  { path: 'pagesA/about/strategy', name: 'aboutStrategy', title: 'about.strategy.title' },
+  page('coop', 'aboutCoop', 'about.coop.title', () => import('./CoopPage.vue')),
+  page('fee', 'aboutFee', 'about.fee.title', () => import('./FeesPage.vue')),
+  page('feedback', 'aboutFeedback', 'about.feedback.title', () => import('./FeedbackPage.vue')),
+  page('index', 'about', 'about.title', () => import('./AboutPage.vue')),
+  page('intro', 'aboutIntro', 'about.intro.title', () => import('./IntroPage.vue')),
+  page('license', 'aboutLicense', 'about.license.title', () => import('./LicencePage.vue')),
+  page('strategy', 'aboutStrategy', 'safeNew.securityTitle', () => import('./SafetyPage.vue')),
 ]

@@ -1,9 +1,27 @@
 import type { Page } from '@/router/pages'
 
+const centre = () => import('./CentrePage.vue')
+
 export const pages: Page[] = [
-  { path: 'pages/project/notice/center', name: 'NotificationCenter', title: 'page.Notification' },
-  { path: 'pages/project/notice/text', name: 'officialDetail', title: '公告详情' },
-  { path: 'pagesA/project/notice/index', name: 'notice', title: 'page.notice' },
-  { path: 'pagesA/project/Notification/index', name: 'Notification', title: 'page.Notification' },
-  { path: 'pages/project/notice/index', window: { pullDown: '#D8B662' } },
+  { path: 'pages/project/notice/center', name: 'NotificationCenter', title: 'page.Notification', component: centre },
+  {
+    path: 'pages/project/notice/text',
+    name: 'officialDetail',
+    title: 'notice.one',
+    component: () => import('./NoticePage.vue'),
+  },
+  {
+    path: 'pagesA/project/notice/index',
+    name: 'notice',
+    title: 'page.notice',
+    component: () => import('./BannersPage.vue'),
+  },
+  {
+    path: 'pagesA/project/Notification/index',
+    name: 'Notification',
+    title: 'page.Notification',
+    component: () => import('./NotificationPage.vue'),
+  },
+  // An older address of the same.
+  { path: 'pages/project/notice/index', window: { pullDown: '#D8B662' }, component: centre },
 ]

@@ -7,6 +7,7 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { currencyDecimals } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
+import { useAssets } from '@/money/balance/assets'
 import { useBalance } from '@/money/balance/balance'
 import { usePaySources } from '@/money/bank/pay-sources'
 import { outcomeOf } from '@/money/bank/transfer-outcome'
@@ -110,6 +111,8 @@ export function usePayment() {
 
   return {
     start,
+    /** Of a currency or coin. */
+    pictureOf: useAssets().pictureOf,
     form,
     payee,
     account,

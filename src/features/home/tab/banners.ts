@@ -1,10 +1,8 @@
 import { shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { storage } from '@/host/storage'
-import { pages } from '@/host/pages'
+import { followBannerLink } from '@/kit/banner-link'
 import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
-import { switchTabbar } from '@/router/tabs'
 import { useBank } from '@/store/bank'
 import type { HomeBanner } from './records'
 
@@ -29,18 +27,8 @@ export function useBanners(offerBankAccount: () => void) {
 
 export const openBankAccount = () => jumpToTab('bankJumpParams', { type: 'open' })
 
-const tabPages: Record<string, string> = {
-  '/pagesA/project/trade/index': 'trade',
-  '/pagesA/project/personal/index': 'personal',
-  '/pagesA/project/us/index': 'us',
-  '/pages/project/market/index': 'market',
-}
-
 export function openBanner({ link }: HomeBanner, openConversion: () => void): void {
   if (link === 'fiatToUsdt') openConversion()
   else if (link === 'zelvoCard') router.push({ name: 'zelvoCard' })
-  else if (/^https?:\/\//.test(link)) router.push({ name: 'webView', params: { url: link } })
-  else if (!storage.get('token')) router.push({ name: 'login' })
-  else if (tabPages[link]) switchTabbar({ tab: tabPages[link] })
-  else pages.open(link)
+  else followBannerLink(link)
 }

@@ -1,0 +1,29 @@
+import { $api } from '@/api'
+import { currentLocale } from '@/i18n'
+import { readPage, usePagedList } from '@/kit/paged-list'
+import { forThisLogin } from '@/store/session'
+import type { InnerMessage } from './records'
+
+const languages = { en: 'en-US', zh: 'zh-CN', zhhant: 'zh-HK' } as const
+
+/** The user's messages. They are read where they stand; a tap marks one as read. */
+export function useMessages() {
+  const list = usePagedList<InnerMessage>(
+    async (pageNum, isQuiet) => {
+      const query = { pageNum, pageSize: 10, lg: languages[currentLocale()] }
+      return readPage(await forThisLogin($api.innerMsg(query, { isQuiet })), isQuiet)
+    },
+    message => message.id,
+  )
+
+  async function markRead(message: InnerMessage): Promise<void> {
+    if (Number(message.read) === 1) return
+    const reply = await $api.innerMsgread({ msgId: message.id }, { isQuiet: true })
+    if (reply?.code !== 200) return
+    list.rows.value = list.rows.value.map(row => (row.id === message.id ? { ...row, read: 1 } : row))
+  }
+
+  return { list, markRead }
+}
+
+export type Messages = ReturnType<typeof useMessages>

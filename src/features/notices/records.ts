@@ -1,0 +1,50 @@
+import type { PagedResult } from '@/api'
+import type { NoticeLink } from '@/kit/notice-link'
+
+/** What the platform tells one user. */
+export interface InnerMessage {
+  id: string
+  /** 1 once it was read. */
+  read: number
+  msgInnerInfo?: { title?: string; content?: string }
+  /** In seconds. */
+  ct?: number
+}
+
+/** What it tells everybody. */
+export interface NoticeSummary extends NoticeLink {
+  noticeNo: string
+  name: string
+  subName?: string
+  image?: string
+  /** In seconds. */
+  sendTime?: number
+}
+
+declare module '@/api/operations' {
+  interface Operations {
+    innerMsg: {
+      sends: { pageNum: number; pageSize: number; lg: string }
+      gives: PagedResult<InnerMessage> | null
+    }
+    innerMsgread: { sends: { msgId: string }; gives: null }
+    noticeList: {
+      sends: { pageNum: number; pageSize: number; read: 1 }
+      gives: PagedResult<NoticeSummary> | null
+    }
+    noticeDetail: { sends: { noticeNo: string }; gives: { name?: string; content?: string; detail?: string } | null }
+  }
+}
+
+/** A banner of the platform, or an announcement in the form of one. */
+export interface PublishedBanner {
+  id?: number | string
+  title?: string
+  image?: string
+  link: string
+  /** 0 leads nowhere. */
+  linkType?: number | string
+  needLogin?: number | string
+  /** In seconds. */
+  publishTime?: number
+}
