@@ -18,6 +18,7 @@ import {
 import type { Account } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
 import { addRecord } from '../wallet/records.ts'
+import { readProceeds, type SendOn } from './proceeds.ts'
 import { isTradable } from './swap-coins.ts'
 
 const quoteLife = 30_000
@@ -31,6 +32,8 @@ export interface BoundQuote {
   paid: Big
   received: Big
   expiresAt: number
+  /** What is received doesn't stay in the user's account. */
+  sendOn?: SendOn
   /** What the one order for it was answered. */
   answer?: Answer<RfqOrderResult>
 }
@@ -108,7 +111,13 @@ export interface Wish {
   base: Coin
 }
 
-type RequestBody = { baseCoin?: unknown; targetCoin?: unknown; amount?: unknown; isReverse?: unknown; side?: unknown }
+type RequestBody = {
+  baseCoin?: unknown
+  targetCoin?: unknown
+  amount?: unknown
+  isReverse?: unknown
+  side?: unknown
+} & Partial<Record<'transferOut' | 'transferJsonStr', unknown>>
 
 /** What a request wants exchanged, or why that can't be. */
 export function readWish({ body, say }: Call<RequestBody>): Wish | Refusal {
@@ -166,6 +175,11 @@ export function operations(world: World): void {
       return refuse(400, say('The amount is outside the limits of this pair', '金额超出该币对的限额'))
     }
     if (paid.lte(0) || received.lte(0)) return refuse(400, say('The amount is too small', '金额过小'))
+    const sendOn =
+      user && numberOf(call.body.transferOut) === 1
+        ? readProceeds(world, call, user, receive, received, call.body.transferJsonStr)
+        : undefined
+    if (sendOn && 'code' in sendOn) return sendOn
     const quote = {
       id: world.newId(),
       uid: user?.uid ?? '',
@@ -174,6 +188,7 @@ export function operations(world: World): void {
       paid,
       received,
       expiresAt: now() + quoteLife,
+      sendOn,
     }
     quotesOf(world).set(quote.id, quote)
     return ok({

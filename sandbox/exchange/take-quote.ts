@@ -20,6 +20,7 @@ export function operations(world: World): void {
       return refuse(9999, say('Insufficient balance (不足)', '余额不足'))
     }
     const { orderId } = exchange(world, user, { account, pay, receive, paid, received })
+    quote.sendOn?.(received)
     const frequency = readFrequency(body.rept)
     if (frequency) repeat(world, user, { account, pay, receive, paid }, frequency)
     const coin = pay.fiat || isDollar(pay) ? received : paid

@@ -31,10 +31,14 @@ function readRows(text: unknown): (Fields & { idStr?: string | number })[] {
 const destinationOf = ({ address, network, symbol, memo, tag, token, frontUid }: Fields): string =>
   JSON.stringify([address, network, symbol, memo || tag, token || frontUid].map(textOf))
 
-/** One of the user's lists: `searchType` 3 means payees, and with a network the addresses of that. */
+/**
+ * One of the user's lists: `searchType` 3 means payees, and with a network the addresses of that. With a coin, 1 and 2 are
+ * all that take it, the latest or the most used first.
+ */
 function isWanted({ type, fields }: Entry, wanted: { searchType?: unknown; symbol?: unknown; network?: unknown }) {
   const [kind, coin, network] = [Number(wanted.searchType), textOf(wanted.symbol), textOf(wanted.network)]
-  if (kind !== 1 && type !== (network ? kinds.chain : kind)) return false
+  const isWhole = kind === 1 || (kind === 2 && coin)
+  if (!isWhole && type !== (network ? kinds.chain : kind)) return false
   return type === kinds.payee || ((!network || fields.network === network) && isFor(coin, fields))
 }
 const isFor = (coin: string, { general, symbol }: Fields): boolean => !coin || Boolean(general) || symbol === coin

@@ -15,7 +15,7 @@ const second = 1000
 /** Addresses that end so are turned down after a while, for everybody to see how that looks. */
 const isRefusedAddress = (address: string) => address.toLowerCase().endsWith('dead')
 
-interface Destination {
+export interface ChainDestination {
   network: string
   address: string
   memo: string
@@ -27,7 +27,7 @@ function note(
   user: User,
   coin: string,
   amount: Big,
-  { network, address, memo, fee }: Destination,
+  { network, address, memo, fee }: ChainDestination,
   state: Partial<Pick<FundsRecord, 'status' | 'time'>>,
 ): FundsRecord {
   const withdrawOffSideVO = {
@@ -71,7 +71,18 @@ export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Bi
   const unchecked = refuseUnchecked(world, call, isSecondFactor)
   if (unchecked) return unchecked
 
-  const details = { network: network.name, address, memo: textOf(body.memo), fee }
+  return leave(world, user, coin, amount, { network: network.name, address, memo: textOf(body.memo), fee })
+}
+
+/** What has been checked sets out. */
+export function leave(
+  world: World,
+  user: User,
+  coin: Coin,
+  amount: Big,
+  details: ChainDestination,
+): Answer<{ transactionId: string }> {
+  const { address } = details
   const record = note(world, user, coin.name, amount, details, { status: recordStatus.accepted })
   world.ledger.hold({ uid: user.uid, account: 'FUNDS', coin: coin.name }, amount, record.transactionId, 'WITHDRAW')
   const { clock } = world

@@ -22,6 +22,40 @@ type Sent = Answer<{ transactionId: string }>
 /** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
 const sentWith = perUser(() => new Map<string, { order: string; answer: Sent }>())
 
+/** From one funding account to another, with a record for both and a word to the one who gets it. */
+export function giveToUser(world: World, user: User, other: User, coin: Coin, amount: Big, remark = ''): Sent {
+  const details = (key: string, { name, email }: User) => ({
+    [key]: { nickName: name, email, depositAccount: 'FUNDS' },
+  })
+  const from = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
+  const reference = world.newId()
+  world.ledger.move(from, { uid: other.uid, account: 'FUNDS' }, amount, { kind: 'send', reference, note: remark })
+  const common = { coin: coin.name, relatedId: reference }
+  const out = addRecord(world, user, {
+    ...common,
+    type: 4,
+    family: 'WITHDRAW',
+    amount: amount.neg(),
+    details: details('withdrawInSideVO', other),
+  })
+  addRecord(world, other, {
+    ...common,
+    type: 3,
+    family: 'DEPOSIT',
+    amount,
+    details: details('depositInSideVO', user),
+  })
+  const sum = `${amount.toFixed()} ${coin.name}`
+  notify(world, other, {
+    type: 1,
+    title: ['Money received', '收到转账'],
+    subTitle: [`${user.name} sent you ${sum}`, `${user.name} 向您转入 ${sum}`],
+    link: '/pagesA/project/assets/order/orderHistory',
+    linkType: 30,
+  })
+  return ok({ transactionId: out.transactionId })
+}
+
 export function operations(world: World): void {
   const { ledger, people } = world
 
@@ -32,40 +66,8 @@ export function operations(world: World): void {
   }
 
   function sendToUser(call: UserCall, coin: Coin, amount: Big): Sent {
-    const { user, body } = call
-    const other = payee(call, body.token, body.destinationFrontUid)
-    if ('code' in other) return other
-    const details = (key: string, { name, email }: User) => ({
-      [key]: { nickName: name, email, depositAccount: 'FUNDS' },
-    })
-    const from = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
-    const reference = world.newId()
-    const note = textOf(body.memo)
-    ledger.move(from, { uid: other.uid, account: 'FUNDS' }, amount, { kind: 'send', reference, note })
-    const common = { coin: coin.name, relatedId: reference }
-    const out = addRecord(world, user, {
-      ...common,
-      type: 4,
-      family: 'WITHDRAW',
-      amount: amount.neg(),
-      details: details('withdrawInSideVO', other),
-    })
-    addRecord(world, other, {
-      ...common,
-      type: 3,
-      family: 'DEPOSIT',
-      amount,
-      details: details('depositInSideVO', user),
-    })
-    const sum = `${amount.toFixed()} ${coin.name}`
-    notify(world, other, {
-      type: 1,
-      title: ['Money received', '收到转账'],
-      subTitle: [`${user.name} sent you ${sum}`, `${user.name} 向您转入 ${sum}`],
-      link: '/pagesA/project/assets/order/orderHistory',
-      linkType: 30,
-    })
-    return ok({ transactionId: out.transactionId })
+    const other = payee(call, call.body.token, call.body.destinationFrontUid)
+    return 'code' in other ? other : giveToUser(world, call.user, other, coin, amount, textOf(call.body.memo))
   }
 
   world.operation('withdraw', call => {

@@ -135,7 +135,7 @@ export const linkRules: { pages: string[]; passes: Rule }[] = [
   },
   { pages: ['pages/project/currencyExchange/set-target-price'], passes: only('symbol', 'action') },
   { pages: ['buy'], passes: only('type', 'c2cType', 'orderId') },
-  { pages: ['bankQxIndex'], passes: only('user', 'amount', 'symbol', 'acceptCoin') },
+  { pages: ['bankQxIndex'], passes: only('user', 'transferTarget', 'amount', 'symbol', 'acceptCoin') },
   { pages: ['fiatTransferIn', 'transferOut'], passes: allBut('sharedAccountId') },
   { pages: ['orderDetails'], passes: only('orderId', 'isStock') },
   { pages: ['orderDetailsBank', 'orderDetailsBankPending'], passes: only('orderId', 'type', 'isBank') },

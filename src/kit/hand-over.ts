@@ -6,7 +6,6 @@ export interface HandedRecords {
   targetAccount: Record<string, unknown>
   withdrawQxParams: Record<string, unknown>
   withdrawQxUserSetPassword: unknown
-  userBankQxInfo: Record<string, unknown>
   receivingAccount: Record<string, unknown>
   transferOutInfo: Record<string, unknown>
   /** What a main tab begins with when it shows next; see `tab-jumps.ts`. */
@@ -23,7 +22,6 @@ const storedKeys: Key[] = [
   'targetAccount',
   'withdrawQxParams',
   'withdrawQxUserSetPassword',
-  'userBankQxInfo',
   'receivingAccount',
   'transferOutInfo',
   'ZELVO_RECEIVE_DATA',

@@ -5,3 +5,6 @@ export { coinOffers, currencyOffers } from './menu/methods'
 export { default as WalletEmpty } from './tab/WalletEmpty.vue'
 /** Open contract positions, each with what closes and protects it. */
 export { default as PositionList } from './accounts/PositionList.vue'
+/** What narrows a list of records. */
+export { default as RecordFilters } from './records/RecordFilters.vue'
+export { dayStart, type RecordFilter } from './records/filter'

@@ -97,3 +97,15 @@ test('a quote is renewed once it is old enough, but not under the eyes of a user
   await settle(500)
   expect(asked).toHaveLength(2)
 })
+
+test('a quote for proceeds that go to somebody is gone with another payee', async () => {
+  const to = (token: string): QuoteWish => ({ ...buy('50'), sendTo: { withdrawType: 3, symbol: 'BTC', token } })
+  wish.value = to('mara')
+  await settle()
+  asked[0]!.answer()
+  await settle(0)
+  expect(asked[0]!.request.transferJsonStr).toContain('mara')
+  expect(session.quote.value).toBeDefined()
+  wish.value = to('noor')
+  expect(session.quote.value).toBeUndefined()
+})

@@ -115,7 +115,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
 
   const contentOf = (wanted: QuoteWish | undefined) =>
     wanted && dec.isPositive(wanted.amount)
-      ? [wanted.pay, wanted.receive, wanted.counts, dec.plain(wanted.amount)].join()
+      ? [wanted.pay, wanted.receive, wanted.counts, dec.plain(wanted.amount), JSON.stringify(wanted.sendTo)].join()
       : ''
   watch(
     () => contentOf(wish()),

@@ -31,6 +31,9 @@ export interface RfqRequest {
   /** "sell" pays the pair's base coin, "buy" its target coin. */
   side: 'sell' | 'buy'
   supportSplitOrderStatus: boolean
+  /** 1 when what is received goes on at once, to where `transferJsonStr` says. */
+  transferOut?: 1
+  transferJsonStr?: string
 }
 
 export interface RfqQuote {

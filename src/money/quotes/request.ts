@@ -11,6 +11,19 @@ export interface QuoteWish extends Exchange {
   amount: string
   /** In which of the two currencies the amount is counted. */
   counts: 'pay' | 'receive'
+  /** Where all that is received goes at once; otherwise it stays in the user's account. */
+  sendTo?: Destination
+}
+
+/** An address on a blockchain, or another user by e-mail or id. */
+export interface Destination {
+  withdrawType: 2 | 3
+  /** The coin received. */
+  symbol: string
+  network?: string
+  address?: string
+  memo?: string
+  token?: string
 }
 
 const sameCoin = (a: string, b: string) => a.toUpperCase() === b.toUpperCase()
@@ -31,7 +44,12 @@ export function createRequest(
 ): RfqRequest | undefined {
   const amount = dec.plain(wish.amount)
   if (!amount || !dec.isPositive(amount) || sameCoin(wish.pay, wish.receive)) return undefined
-  const rest = { amount, isReverse: wish.counts === 'pay' ? 0 : 1, supportSplitOrderStatus } as const
+  const rest = {
+    amount,
+    isReverse: wish.counts === 'pay' ? 0 : 1,
+    supportSplitOrderStatus,
+    ...(wish.sendTo && { transferOut: 1 as const, transferJsonStr: JSON.stringify(wish.sendTo) }),
+  } as const
   // A transfer always goes from base to target.
   if (match?.isTransfer) {
     const [baseCoin, targetCoin] = [wish.pay, wish.receive]

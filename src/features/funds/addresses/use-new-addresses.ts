@@ -1,30 +1,13 @@
-import { computed, onMounted, reactive, ref, shallowRef, watch } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { computed, reactive, ref, watch } from 'vue'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { handOver } from '@/kit/hand-over'
 import { useNetworks } from '@/money/networks/networks'
 import { goBackByName } from '@/router/router'
-import type { Choice } from '@/ui/ChoiceList.vue'
 import { keyed } from './entry-list'
 import { addAddresses, blankAddress, findAddressProblems } from './new-addresses'
 import { saveAfterCheck } from './save'
-
-/** The coins that have addresses. */
-function useCoins() {
-  const coins = shallowRef<Choice<string>[]>([])
-  async function load(): Promise<void> {
-    const reply = await $api.symbolListPaged({ pageNum: 1, pageSize: 1000, fiat: false })
-    if (reply?.code !== 200) return
-    coins.value = rowsOf(reply.result).map(({ symbol, image }) => ({
-      value: symbol,
-      label: symbol,
-      image: image ?? '',
-    }))
-  }
-  onMounted(load)
-  return { coins, load }
-}
+import { useCoins } from './use-coins'
 
 /** New addresses of one coin on one network. After a withdrawal the form begins with its address. */
 export function useNewAddresses() {

@@ -9,6 +9,8 @@ export interface Transaction {
   symbol: string
   /** In seconds since 1970. */
   createAt: number
+  /** 1 accepted, 2 under way, 3 done, 4 failed, 5 being looked at. */
+  status?: number
 }
 
 export interface PricePoint {

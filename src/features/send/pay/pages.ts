@@ -1,6 +1,11 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/project/otc/TransferOut', name: 'TransferOut', title: 'page.withdraw' },
-  { path: 'pagesA/project/otc/withdraw' },
+  {
+    path: 'pagesA/project/otc/TransferOut',
+    name: 'TransferOut',
+    title: 'page.withdraw',
+    component: () => import('./SendPage.vue'),
+  },
+  { path: 'pagesA/project/otc/withdraw', component: () => import('./SendToAddressPage.vue') },
 ]

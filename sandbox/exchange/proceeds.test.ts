@@ -1,0 +1,41 @@
+// @vitest-environment node
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import type { RfqQuote } from '../../src/money/quotes/records.ts'
+import { Client } from '../client.ts'
+import { demo, friend } from '../demo.ts'
+import { type Sandbox, startSandbox } from '../frame/server.ts'
+
+let sandbox: Sandbox
+let lin: Client
+beforeEach(async () => {
+  sandbox = await startSandbox()
+  lin = await new Client(sandbox.url).signIn(demo)
+})
+afterEach(() => sandbox.stop())
+
+const balance = ({ email }: { email: string }, coin: string) => {
+  const uid = sandbox.world.people.byEmail(email)?.uid ?? ''
+  return sandbox.world.ledger.available({ uid, account: 'FUNDS', coin })
+}
+const ask = (sendTo: object) =>
+  lin.call<RfqQuote>('Askrfq', {
+    ...{ coinPair: 'BTCUSDT', baseCoin: 'BTC', targetCoin: 'USDT', amount: '0.01', isReverse: 0, side: 'sell' },
+    ...{ transferOut: 1, transferJsonStr: JSON.stringify(sendTo) },
+  })
+
+it('sends on what a sale brings, all of it and nothing else', async () => {
+  const [own, theirs] = [balance(demo, 'USDT'), balance(friend, 'USDT')]
+  const { result: quote } = await ask({ withdrawType: 3, symbol: 'USDT', token: friend.email })
+  expect((await lin.call('addOrder', { requestForQuoteId: quote.rfqId })).code).toBe(200)
+  expect(balance(friend, 'USDT').minus(theirs).toFixed()).toBe(quote.finalAddCoinAmount)
+  expect(balance(demo, 'USDT').eq(own)).toBe(true)
+})
+
+it('gives no quote for an account that takes another coin, or for nobody', async () => {
+  const wrong = [
+    { withdrawType: 3, symbol: 'BTC', token: friend.email },
+    { withdrawType: 3, symbol: 'USDT', token: 'nobody@example.com' },
+    { withdrawType: 2, symbol: 'USDT', network: 'Nowhere', address: 'T'.repeat(34) },
+  ]
+  for (const sendTo of wrong) expect((await ask(sendTo)).code).not.toBe(200)
+})

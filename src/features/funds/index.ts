@@ -1,0 +1,9 @@
+/** Fields for a blockchain and an address on it, for other forms that need one. */
+export { default as AddressField } from './withdraw/AddressField.vue'
+export { default as NetworkField } from './withdraw/NetworkField.vue'
+
+/** The user's two address books: what is saved there, and how it is changed. */
+export { type BookAddress, type BookPayee, readAddress, readPayee } from './addresses/entries'
+export type { AddressBookChange, AddressBookEntry } from './addresses/records'
+export { saveAfterCheck } from './addresses/save'
+export { useCoins } from './addresses/use-coins'

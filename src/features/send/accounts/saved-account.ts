@@ -1,0 +1,89 @@
+import { type AddressBookChange, type AddressBookEntry, readAddress, readPayee } from '@/features/funds'
+import { validateEmail } from '@/lib/texts'
+import { findAddressProblem } from '@/money/payees/address'
+
+/** Somebody to send coins to, from the user's address book: an address on a blockchain, or another user. */
+export interface SavedAccount {
+  /** Nothing for a new one. */
+  id?: string | number
+  kind: 'address' | 'user'
+  /** What the user calls it. */
+  name: string
+  /** The address, or the other user's e-mail or id. */
+  account: string
+  symbol: string
+  network: string
+  memo: string
+  /** An address for every coin of its network. */
+  isGeneral: boolean
+}
+
+declare module '@/kit/hand-over' {
+  interface HandedRecords {
+    /** The one to look at or to change; a link can't make one up. */
+    savedAccount: SavedAccount
+  }
+}
+
+export const blankAccount = (kind: SavedAccount['kind']): SavedAccount => ({
+  kind,
+  name: '',
+  account: '',
+  symbol: '',
+  network: '',
+  memo: '',
+  isGeneral: false,
+})
+
+/** Older addresses of the app name the kind by a word or a number. */
+export function kindOf(type: string | undefined): SavedAccount['kind'] | undefined {
+  if (type === 'coin' || type === '2') return 'address'
+  return type === 'zelvora' || type === '3' ? 'user' : undefined
+}
+
+export function readAccount(entry: AddressBookEntry): SavedAccount {
+  if (entry.type === 3) {
+    const { id, name, account } = readPayee(entry)
+    return { ...blankAccount('user'), id, name, account }
+  }
+  const { id, name, address: account, symbol = '', network, memo, isGeneral } = readAddress(entry)
+  return { id, kind: 'address', name, account, symbol, network, memo, isGeneral }
+}
+
+/** An address saved for another coin would lose this one. */
+export const takes = ({ kind, isGeneral, symbol }: SavedAccount, coin: string): boolean =>
+  kind === 'user' || isGeneral || symbol === coin
+
+export function findAccounts(accounts: SavedAccount[], search: string): SavedAccount[] {
+  const wanted = search.trim().toLowerCase()
+  return accounts.filter(({ name, account, network }) =>
+    [name, account, network].join('\n').toLowerCase().includes(wanted),
+  )
+}
+
+/** Nothing while it is still empty, or right. */
+export const findProblem = ({ kind, account, network }: SavedAccount): string | undefined =>
+  kind === 'address' && account.trim() && network ? findAddressProblem(account, network) : undefined
+
+export const isComplete = (saved: SavedAccount): boolean =>
+  Boolean(saved.account.trim() && (saved.kind === 'user' || (saved.symbol && saved.network))) && !findProblem(saved)
+
+/** What saves it, with everything that stood there before. */
+export function changeOf({
+  id,
+  kind,
+  name,
+  account,
+  symbol,
+  network,
+  memo,
+  isGeneral,
+}: SavedAccount): AddressBookChange {
+  const [entry, common] = [account.trim(), { addressName: name.trim(), idStr: id }]
+  if (kind === 'user') {
+    const user = validateEmail(entry) ? { token: entry, frontUid: '' } : { token: '', frontUid: entry }
+    return { type: 3, infoExtra: JSON.stringify([{ ...user, ...common }]) }
+  }
+  const address = { address: entry, network, symbol, memo: memo.trim(), general: isGeneral }
+  return { symbol, type: 2, infoExtra: JSON.stringify([{ ...address, ...common }]) }
+}
