@@ -2,8 +2,8 @@ import { serverNow } from '@/api'
 import { t } from '@/i18n'
 import { formatTimestamp } from '@/lib/times'
 import { usStates } from '@/lib/us-states'
+import { countries } from '@/ui/iso-countries'
 import { isBirthDate, isEmail, isPhone, longest } from './checks'
-import { countries } from './countries'
 import type { Entries, Field } from './field'
 
 /** The day that it is for the bank, as 2026-01-31. */

@@ -1,5 +1,5 @@
+import { countries } from '@/ui/iso-countries'
 import { companyChoices, type CompanyQuestion } from '../../fields/company-choices'
-import { countries } from '../../fields/countries'
 import type { Step } from './step'
 
 const from = (question: CompanyQuestion) => () => companyChoices(question)

@@ -2,7 +2,7 @@ import { currentLocale } from '@/i18n'
 import { COUNTRY_LIST } from '@/lib/countries'
 import { flagUrl } from '@/lib/flags'
 import { ISO_COUNTRY_OPTIONS, type IsoCountryOption } from '@/lib/iso-countries'
-import type { Choice } from '@/ui/ChoiceList.vue'
+import type { Choice } from './ChoiceList.vue'
 
 /** 德国 (Germany) holds both names. In Traditional Chinese not all are known. */
 function nameOf({ label, labelEn, value }: IsoCountryOption): string {
@@ -28,8 +28,10 @@ export function countries(): Choice<string>[] {
 }
 
 /** Several countries share a dial code, so they are chosen by the country's letters. */
-export const dialCodes = (): Choice<string>[] =>
-  countries().map((choice, index) => ({ ...choice, hint: ISO_COUNTRY_OPTIONS[index]!.dialCode }))
+export function dialCodes(first: string[] = []): Choice<string>[] {
+  const codes = countries().map((choice, index) => ({ ...choice, hint: ISO_COUNTRY_OPTIONS[index]!.dialCode }))
+  return [...codes.filter(({ value }) => first.includes(value)), ...codes.filter(({ value }) => !first.includes(value))]
+}
 
 export const dialCodeOf = (country: string): string | undefined =>
   ISO_COUNTRY_OPTIONS.find(({ value }) => value === country)?.dialCode
