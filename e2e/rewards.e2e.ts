@@ -46,3 +46,17 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await page.getByRole('heading', { name: 'My rewards' }).waitFor()
   await cardOf(page, '0.1 KO share').getByRole('button', { name: 'Claim' }).waitFor()
 })
+
+test('a draw whose answer was lost reads unknown, and the draws that are left are asked for anew', async () => {
+  const client = app.client()
+  const page = await app.open({ as: lin, at: '/pagesA/activity/lottery/index' })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.getByText('Remaining draws: 3').waitFor()
+  await client.steer('next-prize', { user: lin.email, prize: 'Fee rebate' })
+  await client.steer('fault', { path: 'lottery/draw', answer: 'drop' })
+  await page.getByRole('button', { name: 'Start draw' }).dblclick()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await page.getByText('Remaining draws: 2').waitFor()
+  await page.getByRole('button', { name: 'View My Rewards' }).click()
+  await page.getByRole('dialog').getByText('Fee rebate').waitFor()
+})

@@ -9,8 +9,8 @@ import type { UserCoupon } from './records'
 export function readCouponTime(value: Figure, timeZone = serverTimeZone): number | undefined {
   const number = Number(value ?? 0)
   if (!Number.isNaN(number)) return number > 0 ? number * (number < 1e12 ? 1000 : 1) : undefined
-  const text = String(value).trim()
-  const moment = Date.parse(text.includes(' ') ? text.replace(' ', 'T') + timeZone : text)
+  const text = String(value).trim().replace(' ', 'T')
+  const moment = Date.parse(/T[\d:.]+$/.test(text) ? text + timeZone : text)
   return Number.isNaN(moment) ? undefined : moment
 }
 
