@@ -38,6 +38,8 @@ const phoneKeys = [
   'deviceToken',
   'deviceId',
   'faceIdBound',
+  // Prepaid cards that were paid but not delivered yet, each for its buyer alone.
+  'zelvoCardOrders',
   '__register__',
 ]
 const phoneKeyPatterns = [/guide/i, /kline|chart/i, /market_?cache|ticker/i]

@@ -20,11 +20,13 @@ export type Step = 'paying' | 'support' | 'email' | 'done' | 'expired'
 export interface OpenOrder extends CardOrder {
   wish: CardWish
   step: Step
-  /** Whose it is: the next user of the phone must not have the card sent to them. */
-  uid: unknown
+  /** Whose it is: the next user of the phone must not have the card sent to them. A visitor's order has none. */
+  uid?: string
 }
 
-const key = 'zelvoCardOrder'
+/** Of all who use this phone. It outlasts a login, for a buyer may sign in between the payment and the card. */
+const key = 'zelvoCardOrders'
+const keptOrders = () => storage.get<OpenOrder[]>(key) ?? []
 const steps: Record<string, Step | undefined> = {
   paid: 'email',
   email_submitted: 'done',
@@ -32,16 +34,37 @@ const steps: Record<string, Step | undefined> = {
   expired: 'expired',
 }
 
-/** Buys one card. A paid order is never lost: it stays on the phone until its card is on the way. */
+/** Buys cards. A paid order is never lost: it stays on the phone until its card is on the way. */
 export function useCardOrder() {
-  const stored = storage.get<OpenOrder>(key)
-  const order = shallowRef(stored?.uid === (storage.get('uid') ?? null) ? stored : undefined)
+  const uid = storage.get<string>('uid')
+  // What was ordered before signing in goes along with whoever signs in next.
+  const claimed = keptOrders().map(order => ({ ...order, uid: order.uid ?? uid }))
+  if (uid) storage.set(key, claimed)
+  const findOpen = () => keptOrders().filter(order => order.uid === uid)
+  const open = shallowRef(findOpen())
+  /** The one on the sheet. */
+  const order = shallowRef<OpenOrder>()
   const isShown = ref(false)
 
-  function keep(next: OpenOrder | undefined): void {
-    order.value = next
-    if (next && ['paying', 'email'].includes(next.step)) storage.set(key, next)
-    else storage.remove(key)
+  function show(wanted: OpenOrder): void {
+    order.value = wanted
+    isShown.value = true
+  }
+
+  function store(about: OpenOrder, isOpen: boolean): void {
+    const others = keptOrders().filter(({ orderNo }) => orderNo !== about.orderNo)
+    storage.set(key, isOpen ? [...others, about] : others)
+    open.value = findOpen()
+  }
+
+  function keep(next: OpenOrder): void {
+    store(next, !['done', 'support'].includes(next.step))
+    if (order.value?.orderNo === next.orderNo) order.value = next
+  }
+
+  /** One that ran out is told before it goes: it may have been paid too late. */
+  function left(): void {
+    if (order.value?.step === 'expired') store(order.value, false)
   }
 
   const buy = useSubmit(
@@ -51,30 +74,32 @@ export function useCardOrder() {
       const lang = currentLocale() === 'en' ? 'en' : 'zh'
       const outcome = await cards.order({ faceValue: Number(value), paymentMethod: payWith, lang, ...means })
       if ('lost' in outcome) return undefined
-      const made = { wish, uid: storage.get('uid') ?? null }
+      const made = { wish, uid }
       if ('refused' in outcome) {
-        if (payWith === 'wechat' && isWechatProblem(outcome.refused)) keep({ ...made, orderNo: '', step: 'support' })
+        if (payWith === 'wechat' && isWechatProblem(outcome.refused)) show({ ...made, orderNo: '', step: 'support' })
         else return (showToast(outcome.refused || t('prepaidCard.createOrderError')), null)
       } else {
         const { wechatManualFallback, qrCodeUrl } = outcome.result
         const needsSupport = payWith === 'wechat' && (wechatManualFallback || !qrCodeUrl)
-        keep({ ...made, ...outcome.result, step: needsSupport ? 'support' : 'paying' })
+        const order: OpenOrder = { ...made, ...outcome.result, step: needsSupport ? 'support' : 'paying' }
+        keep(order)
+        show(order)
       }
-      isShown.value = true
       return true
     },
     { onUnknown: () => showToast(t('prepaidCard.networkError')) },
   )
 
-  async function follow(): Promise<void> {
-    const asked = order.value
-    if (asked?.step !== 'paying' || !asked.orderNo) return
+  /** Also one whose email was sent without an answer: the service knows whether it came. */
+  async function follow(asked: OpenOrder): Promise<void> {
     const outcome = await cards.status(asked.orderNo)
     const step = 'result' in outcome ? steps[outcome.result.status] : undefined
-    if (step && order.value === asked) keep({ ...asked, step })
+    const isCurrent = open.value.some(({ orderNo, step }) => orderNo === asked.orderNo && step === asked.step)
+    if (step && step !== asked.step && isCurrent) keep({ ...asked, step })
   }
-  useRepeated(follow, 3000)
-  void follow()
+  const followAll = () => Promise.all(open.value.map(follow))
+  useRepeated(followAll, 3000)
+  void followAll()
 
   const deliver = useSubmit(async (email: string) => {
     const sent = order.value
@@ -85,7 +110,7 @@ export function useCardOrder() {
     else showToast(t('prepaidCard.networkError'))
   })
 
-  return { order, isShown, buy, deliver }
+  return { open, order, isShown, show, left, buy, deliver }
 }
 
 export type CardPurchase = ReturnType<typeof useCardOrder>

@@ -1,0 +1,57 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { effectScope } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/host/storage'
+import { endSession, startSession } from '@/store/session-life'
+import { cards } from '../service'
+import { useCardOrder } from './use-card-order'
+
+vi.mock('@/kit/repeat', () => ({ useRepeated: () => {} }))
+vi.mock('../service', () => ({ cards: { order: vi.fn(), status: vi.fn(), deliver: vi.fn() } }))
+
+const signIn = (uid: string) => startSession(`head.${btoa(JSON.stringify({ uid }))}.`)
+const wish = (value: string) => ({ value, payWith: 'crypto', coin: 'USDT', chain: 'ERC-20' }) as const
+const settle = () => new Promise(resolve => void setTimeout(resolve))
+
+/** What the page offers to whoever opens it now, as the service tells of each order. */
+async function openPage(statuses: Record<string, string> = {}) {
+  vi.mocked(cards.status).mockImplementation(async orderNo => ({ result: { status: statuses[orderNo] ?? 'waiting' } }))
+  const purchase = effectScope().run(useCardOrder)!
+  await settle()
+  return { ...purchase, steps: () => purchase.open.value.map(({ orderNo, step }) => `${orderNo} ${step}`) }
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  storage.remove(...storage.keys())
+  let orders = 0
+  vi.mocked(cards.order).mockImplementation(async () => ({ result: { orderNo: `Z${++orders}`, payAddress: '0x1' } }))
+})
+
+test('a paid card waits for its buyer, whatever is ordered and whoever signs in meanwhile', async () => {
+  const visitor = await openPage()
+  await visitor.buy.run(wish('500'))
+  await visitor.buy.run(wish('100'))
+  expect(visitor.steps()).toEqual(['Z1 paying', 'Z2 paying'])
+
+  signIn('lin')
+  const paid = { Z1: 'paid', Z2: 'expired' }
+  expect((await openPage(paid)).steps()).toEqual(['Z1 email', 'Z2 expired'])
+  endSession()
+  expect((await openPage(paid)).steps()).toEqual([])
+  signIn('noor')
+  expect((await openPage(paid)).steps()).toEqual([])
+  signIn('lin')
+  expect((await openPage(paid)).steps()).toEqual(['Z1 email', 'Z2 expired'])
+})
+
+test('an email that was sent without an answer is not asked for for ever', async () => {
+  const page = await openPage()
+  await page.buy.run(wish('100'))
+  const later = await openPage({ Z1: 'paid' })
+  later.show(later.open.value[0]!)
+  vi.mocked(cards.deliver).mockResolvedValue({ lost: true })
+  await later.deliver.run('lin@example.com')
+  expect(later.order.value?.step).toBe('email')
+  expect((await openPage({ Z1: 'email_submitted' })).steps()).toEqual([])
+})
