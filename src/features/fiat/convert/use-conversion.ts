@@ -5,7 +5,7 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
-import { bankAccountName } from '@/money/bank/account-name'
+import { bankAccountName, shortNumber } from '@/money/bank/account-name'
 import { useOrder } from '@/money/order/order'
 import { useQuote } from '@/money/quotes/quote'
 import { useQuoteLife } from '@/money/quotes/quote-life'
@@ -15,8 +15,8 @@ import { router } from '@/router/router'
 import { type Conversion, findProblem, outcomeOf } from './conversion'
 
 /** Money of a bank account against one coin. The amount is always counted in money. */
-export function useConversion(coin: string, isSale: boolean) {
-  const form = reactive({ amount: '', accountId: '' })
+export function useConversion(coin: string, isSale: boolean, accountId = '') {
+  const form = reactive({ amount: '', accountId })
   const accounts = usePriced('', (_, options) => $api.getAccountInfo({}, options))
   onPageShow(() => accounts.load())
   const list = computed(() => accounts.value.value ?? [])
@@ -46,8 +46,10 @@ export function useConversion(coin: string, isSale: boolean) {
     const { id: quoteId, expiresAt, pay, receive } = quote.value
     const [paid, received] = [dec.plain(quote.value.paid), dec.plain(quote.value.received)]
     if (!paid || !received) return undefined
-    const accountName = bankAccountName(account.value, list.value.indexOf(account.value) + 1)
-    return { isSale, quoteId, expiresAt, pay, paid, receive, received, accountName, accountId: account.value.accountId }
+    const { accountId, accountNumber } = account.value
+    // Without names of their own, all accounts go by their holder's.
+    const accountName = `${bankAccountName(account.value, 1)} ${shortNumber(accountNumber)}`
+    return { isSale, quoteId, expiresAt, pay, paid, receive, received, accountName, accountId }
   })
 
   const order = useOrder<Conversion, { id?: string; status?: string } | null>({

@@ -4,6 +4,8 @@ import IconBank from '~icons/ph/bank'
 import IconChain from '~icons/ph/link'
 import IconExchange from '~icons/ph/arrows-left-right'
 import IconService from '~icons/ph/globe'
+import { t } from '@/i18n'
+import type { PaymentRequest } from '@/money/bank/payment-link'
 import type { DepositInstruction } from '../records'
 import type { Rail } from '../rails/rails'
 
@@ -47,6 +49,12 @@ export const methodIcons: Record<PayMethod, Component> = {
   revolut: IconService,
   paypal: IconService,
 }
+
+/** Anybody can write a name into a link, and an ID into that name, so the two never stand in one line. */
+export const receiverRows = ({ uid, name }: Pick<PaymentRequest, 'uid' | 'name'>) => [
+  { label: t('fiatBank.receivePay.to'), value: `ID ${uid}` },
+  { label: t('fiatBank.receivePay.nameInLink'), value: name || '--' },
+]
 
 /** What the payer told the receiver, for the page that confirms it. */
 export interface PaymentNotice {
