@@ -32,6 +32,13 @@ export function operations(world: World): void {
     return ok({ code, shareLink: `${origin}/#/pages/project/login/register?code=${code}` })
   })
 
+  const friendsOf = (user: User) =>
+    [...world.people.users.values()].filter(one => one.invitedWith.toUpperCase() === inviteCodeOf(user))
+  world.operation('getMyInvite', ({ user }) =>
+    ok({ invitedFriends: friendsOf(user).length, todayCommission: '0', pendingSettlement: '0' }),
+  )
+  world.operation('getMyLevel', ({ user }) => ok({ level: partner(user).isAgent ? 'Agent 1' : '' }))
+
   world.operation('getAgentStatus', ({ user }) => ok(user ? { ...partner(user) } : { isAgent: false, status: '' }), {
     open: true,
   })

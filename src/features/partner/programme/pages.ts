@@ -1,8 +1,15 @@
 import type { Page } from '@/router/pages'
 
+const programme = () => import('./ProgrammePage.vue')
+
 export const pages: Page[] = [
-  { path: 'pagesA/partner/agent', name: 'agent', title: 'page.agent' },
-  { path: 'pagesA/partner/invite', name: 'invite', title: 'page.invite' },
-  { path: 'pagesA/partner/kol', name: 'kol', title: 'KOL' },
-  { path: 'pagesA/partner/webview', name: 'partnerWebview', title: '' },
+  { path: 'pagesA/partner/agent', name: 'agent', title: 'page.agent', component: programme },
+  { path: 'pagesA/partner/invite', name: 'invite', title: 'page.invite', component: programme },
+  { path: 'pagesA/partner/kol', name: 'kol', title: 'service.kol', component: programme },
+  {
+    path: 'pagesA/partner/webview',
+    name: 'partnerWebview',
+    title: 'rj.dashboard',
+    component: () => import('./DashboardPage.vue'),
+  },
 ]
