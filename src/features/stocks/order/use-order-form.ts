@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { onPageShow, onPullDown } from '@/host/page'
 import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
@@ -39,11 +39,12 @@ export function useOrderForm() {
   const fundingAccount = computed(() => sources.sources.value.find(({ type }) => type === 'FUND'))
   const account = computed(() => (ticket.side === 'BUY' ? sources.source.value : fundingAccount.value))
   const coupons = useOrderCoupons('us')
-  const chosen = shallowRef<OrderCoupon>()
+  const chosen = ref<OrderCoupon['id']>()
   const coupon = computed({
-    get: () => (ticket.side === 'BUY' ? chosen.value : undefined),
-    set(wanted) {
-      chosen.value = wanted
+    // One that was used elsewhere, has run out or was another user's is no longer among them.
+    get: () => (ticket.side === 'BUY' ? coupons.coupons.value.find(({ id }) => id === chosen.value) : undefined),
+    set(wanted: OrderCoupon | undefined) {
+      chosen.value = wanted?.id
       // Trial funds pay a sum of money and not a number of shares.
       if (wanted?.type === 'TRIAL' && !ticket.byAmount) countBy(true)
     },
