@@ -21,7 +21,7 @@ test('writes an average time without parts that are 0', () => {
   expect([3725, 60, 0, undefined].map(durationText)).toEqual([
     '1c2c.hours 2c2c.minutes 5c2c.seconds',
     '1c2c.minutes',
-    'pr.zeroMinutes',
-    'pr.zeroMinutes',
+    '--',
+    '--',
   ])
 })

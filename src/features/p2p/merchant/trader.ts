@@ -12,10 +12,10 @@ const month = 30 * 24 * 60 * 60_000
 export const mayApplyAgain = ({ cancelShopTime }: C2CUserInfo, now: number): boolean =>
   !cancelShopTime || now - cancelShopTime * 1000 > month
 
-/** An average time such as "1h 2m 5s". */
+/** An average time such as "1h 2m 5s". Whoever has traded nothing yet has none, which must not read as a fast one. */
 export function durationText(length?: number): string {
   const seconds = Math.floor(Number(length))
-  if (!(seconds > 0)) return t('pr.zeroMinutes')
+  if (!(seconds > 0)) return '--'
   const parts = [
     [Math.floor(seconds / 3600), 'c2c.hours'],
     [Math.floor((seconds % 3600) / 60), 'c2c.minutes'],
