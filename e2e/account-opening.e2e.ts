@@ -1,0 +1,118 @@
+import type { Page } from 'playwright-core'
+import { expect, test, vi } from 'vitest'
+import type { BankAccount } from '../src/money/bank/records.ts'
+import { friend, newcomer, nextTap, useApp } from './harness.ts'
+
+const app = useApp()
+const fees = '/pagesA/project/fiatDAW/payOpenPrice?currency='
+
+async function choose(page: Page, field: string, answer: string): Promise<void> {
+  await page.getByLabel(field, { exact: true }).click()
+  await page.getByRole('radio', { name: answer, exact: true }).click()
+}
+
+/** Answers each question with the first answer that there is. */
+async function answerAll(page: Page, field: string): Promise<void> {
+  await page.getByLabel(field).click()
+  const sheet = page.getByRole('dialog', { name: field })
+  for (let isLast = false; !isLast;) {
+    isLast = await sheet.getByRole('button', { name: 'Done' }).isVisible()
+    const question = await sheet.getByRole('heading', { level: 3 }).textContent()
+    await sheet.getByRole('radio').first().click()
+    await nextTap(page)
+    await sheet.getByRole('button', { name: isLast ? 'Done' : 'Next' }).click()
+    await sheet.getByRole('heading', { level: 3, name: question ?? '' }).waitFor({ state: 'hidden' })
+  }
+}
+
+async function photograph(page: Page, name: string): Promise<void> {
+  await nextTap(page)
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.getByRole('button', { name: `Add a picture: ${name}` }).click(),
+  ])
+  await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await page.getByRole('button', { name: 'Remove this picture' }).waitFor()
+  await nextTap(page)
+}
+
+test('a person pays for two accounts, fills in the form with a break, hands in documents and has them', async () => {
+  const client = await app.client().signIn(friend)
+  await client.steer('bank-documents', { user: friend.email, documents: ['BANK_STATEMENT', 'UTILITY_BILL'] })
+  const page = await app.open({ as: friend, at: '/pages/project/index/index?switchTabbarTab=bank' })
+  await page.getByRole('button', { name: 'Open a bank account' }).click()
+  await page.getByRole('dialog').getByRole('button').last().click()
+  await page.getByRole('checkbox', { name: /Euro/ }).click()
+  await page.getByRole('button', { name: 'Confirm and pay' }).click()
+  await page.getByText('Business enquiries').scrollIntoViewIfNeeded()
+  await page.getByRole('button', { name: 'Agree', exact: true }).click()
+  const before = app.balance(friend.email)
+  await page.getByRole('radio', { name: /USDT/ }).click()
+  await page.getByRole('button', { name: 'Agree', exact: true }).dblclick()
+
+  await page.getByLabel('Tax identification number').fill('S1234567D')
+  expect(Number(before.minus(app.balance(friend.email)))).toBeCloseTo(45, 0)
+  await choose(page, 'Employment', 'Employed')
+  await page.getByLabel('What your employer does').fill('Books')
+  await page.getByLabel('Your position').fill('Editor')
+  await answerAll(page, 'Investment profile')
+  await page.reload()
+  await answerAll(page, 'Business and payments')
+  await choose(page, 'Identity document', 'Passport')
+  for (const [field, text] of [
+    ['Phone number', '13800138000'],
+    ['Email', friend.email],
+    ['Year', '1990'],
+    ['Month', '3'],
+    ['Day', '7'],
+    ['Last name', 'Lind'],
+    ['First name', 'Mara'],
+    ['City', 'Singapore'],
+    ['Street address', '1 Raffles Place'],
+  ] as const) {
+    await page.getByLabel(field, { exact: true }).fill(text)
+  }
+  await choose(page, 'Country or region', 'Singapore')
+  await page.getByLabel('State or province').fill('Singapore')
+  await page.getByRole('button', { name: 'Continue' }).click()
+  await page.getByText('Enter the post code').waitFor()
+  await page.getByLabel('Post code').fill('048616')
+  await page.getByRole('button', { name: 'Continue' }).click()
+
+  await photograph(page, 'Page with your photo')
+  await page.getByRole('button', { name: 'Send the application' }).dblclick()
+  await page.getByText('Your application has arrived').waitFor()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Add documents now' }).click()
+  await photograph(page, 'Bank statement')
+  await page.getByRole('button', { name: 'Next' }).click()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Skip' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click()
+  await page.getByText('Your application is being reviewed').waitFor()
+  await client.steer('bank-decision', { user: friend.email, passes: true })
+  await page.getByText('Your account is open').waitFor()
+  const { result: accounts } = await client.call<BankAccount[]>('getAccountInfo')
+  expect(accounts.map(({ coin }) => coin)).toEqual(['USD', 'EUR'])
+}, 120_000)
+
+test('a fee whose answer never comes is not paid twice, and comes back when the bank refuses', async () => {
+  const client = await app.client().signIn(newcomer)
+  const user = newcomer.email
+  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
+  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  await vi.waitUntil(() => app.balance(user).gte(100))
+  const page = await app.open({ as: newcomer, at: `${fees}USD` })
+  await page.getByRole('radio', { name: /USDT/ }).click()
+  await client.steer('fault', { path: 'openApplicationCommission', answer: 'drop', count: 1 })
+  await page.getByRole('button', { name: 'Agree', exact: true }).click()
+  await page.getByLabel('Tax identification number').waitFor()
+  expect(Number(app.balance(user))).toBeCloseTo(70, 0)
+
+  await (await app.client().signIn(newcomer)).call('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })
+  await client.steer('bank-decision', { user, passes: false })
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/fiatDAW/openAccountSuccess`)
+  await page.getByRole('button', { name: 'Apply again' }).click()
+  await page.getByRole('button', { name: 'Open a bank account' }).waitFor()
+  expect(Number(app.balance(user))).toBe(100)
+})
