@@ -48,6 +48,7 @@ async function addPhoto(page: Page): Promise<void> {
 /** What was filled in another day. */
 const [range, amount, count] = ['TEN_TO_100K', 'ONE_TO_100K', 'FIVE_TO_10']
 const earlierAnswers = {
+  step6: { applicationId: '1', personList: [{ firstName: 'Somebody', lastName: 'Else' }] },
   step3: {
     phoneDialCode: '+1',
     phoneNumber: '4165550100',
@@ -138,6 +139,8 @@ test('a company answers, signs and names its people; a reload and failed uploads
   await sign(page)
   await fill(page, { 'Printed name': 'Mara Lindt', 'Position in the company': 'Director' })
   await refuseUpload(page)
+  // It arrives, but the answer doesn't.
+  await client.steer('fault', { path: 'applyOpenApplicationCompany', answer: 'drop' })
   for (const outcome of ['The store is full', 'Person 1']) {
     await tap(page, 'Submit the application')
     await page.getByText('Aurora Trading Ltd applies for accounts in USD, EUR.').waitFor()
@@ -150,6 +153,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
     companyInfo: { companyName: 'Aurora Trading Ltd', registrationState: 'Ontario', actualBusinessCity: 'Toronto' },
   })
 
+  expect(await page.getByLabel('First name, in English').inputValue(), 'nobody of another application').toBe('')
   await refuseUpload(page)
   await addPhoto(page)
   await page.getByText('The store is full').waitFor()
@@ -173,6 +177,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
     'Tax number': '123456789',
     'Share of the company, in percent': '100',
   })
+  await client.steer('fault', { path: 'applyOpenApplicationPersonal', answer: 'drop' })
   await tap(page, 'Submit')
   await page.getByRole('heading', { name: 'Where did you hear of Zelvora?' }).waitFor()
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)

@@ -4,7 +4,8 @@ import type { Entries, Field } from '../fields/field'
 import type { Step } from './steps/step'
 
 function answerTo({ name, kind, options }: Field, form: Entries): string {
-  const answer = form[name] ?? ''
+  const answer = form[name]
+  if (!answer) return ''
   if (kind === 'either') return t(answer === 'yes' ? 'accountOpening.answerYes' : 'accountOpening.answerNo')
   if (kind === 'phone') return `${form.phoneDialCode} ${answer}`
   return options?.(form)?.find(({ value }) => value === answer)?.label ?? answer

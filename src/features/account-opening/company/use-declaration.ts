@@ -45,6 +45,15 @@ export function useDeclaration() {
   const assets = ref('')
   const { isOnTop } = usePlace()
 
+  /** For whoever came here by a link: leads back to the first page that isn't filled in. */
+  function isFilledIn(): boolean {
+    const unfinished = steps.find((step, index) => !isComplete(step, answers[index]!))
+    if (!unfinished) return true
+    showToast(t('companyAccountOpen.unfinished', { page: t(unfinished.title) }))
+    router.replace({ name: unfinished.page })
+    return false
+  }
+
   function isSigned(): boolean {
     missing.value = !hasAgreed.value ? 'agreement' : !signature.value ? 'signature' : undefined
     return !missing.value && signer.isSound()
@@ -53,12 +62,6 @@ export function useDeclaration() {
   /** Asks the platform first: what was paid counts, and an application may have arrived in spite of a lost answer. */
   const asking = useSubmit(askStanding)
   async function findAssets(): Promise<boolean> {
-    const unfinished = steps.find((step, index) => !isComplete(step, answers[index]!))
-    if (unfinished) {
-      showToast(t('companyAccountOpen.unfinished', { page: t(unfinished.title) }))
-      router.replace({ name: unfinished.page })
-      return false
-    }
     const standing = await asking.run()
     if (!standing || !isOnTop()) return false
     if (!awaitsForm(standing)) goToStanding(standing)
@@ -94,5 +97,18 @@ export function useDeclaration() {
     router.replace({ name: 'companyAccountOpen6' })
   }
 
-  return { answers, signer, hasAgreed, signature, missing, assets, isSigned, findAssets, send, asking, sending }
+  return {
+    answers,
+    signer,
+    hasAgreed,
+    signature,
+    missing,
+    assets,
+    isFilledIn,
+    isSigned,
+    findAssets,
+    send,
+    asking: asking.busy,
+    sending: sending.busy,
+  }
 }
