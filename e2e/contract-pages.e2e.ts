@@ -9,6 +9,10 @@ const desk = () => deskOf(app.sandbox.world.people.byEmail(lin.email)!)
 
 test('a contract chosen on its page takes prices, offers, trades and rules with it, and on to the order form', async () => {
   const page = await app.open({ as: lin, at: `${folder}/detail` })
+  await page.getByRole('button', { name: 'Buy', exact: true }).click()
+  await page.getByRole('region', { name: 'Order Book' }).getByRole('listitem').nth(3).getByRole('button').click()
+  await expect.poll(() => page.getByRole('textbox', { name: 'Price' }).inputValue()).toMatch(/^\d\d,\d{3}/)
+  await page.evaluate(address => (location.hash = address), `${folder}/detail`)
   await page.getByRole('tab', { name: 'Rules' }).click()
   await page.getByText('1 Ct', { exact: true }).click()
   await page.getByText('0.001 BTC', { exact: true }).waitFor()
@@ -24,6 +28,7 @@ test('a contract chosen on its page takes prices, offers, trades and rules with 
   }
   await page.getByRole('button', { name: 'Sell', exact: true }).click()
   await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
+  await expect.poll(() => page.getByRole('textbox', { name: 'Price' }).inputValue()).toMatch(/^\d,\d{3}/)
 })
 
 test('each open order stands and is cancelled under its own contract, whatever contract is chosen', async () => {

@@ -2,7 +2,12 @@ import { reactive } from 'vue'
 import { createHook } from '@/host/hooks'
 import { sessionEnd } from '@/store/session-life'
 
-const initialState = () => ({ isLimit: false, price: '' })
+const initialState = () => ({
+  isLimit: false,
+  price: '',
+  /** The contract that the price is for. */
+  symbol: '',
+})
 
 /** What the user has chosen for the next order, where the order book and the menu may choose too. */
 export const ticket = reactive(initialState())

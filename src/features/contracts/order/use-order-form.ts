@@ -56,12 +56,13 @@ export function useOrderForm() {
   let needsPrice = true
   watch(
     () => contract.symbol,
-    () => {
+    symbol => {
       clear()
-      ticket.price = ''
       needsPrice = true
+      // The price outlives the form, and another contract may have been chosen where there is none.
+      if (symbol !== ticket.symbol) Object.assign(ticket, { symbol, price: '' })
     },
-    { flush: 'sync' },
+    { flush: 'sync', immediate: true },
   )
   watch([() => ticket.isLimit, () => ticket.price, latest], ([isLimit, entered]) => {
     if (!isLimit) needsPrice = !entered
