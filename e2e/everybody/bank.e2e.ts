@@ -1,3 +1,4 @@
+import { friend } from '../harness.ts'
 import { lookAt } from './pages.ts'
 
-lookAt('bank')
+lookAt('bank', { 'pagesA/project/fiatDAW/bankQx/index': `?user=${friend.email}` })
