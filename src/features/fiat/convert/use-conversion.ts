@@ -1,6 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
+import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { dec } from '@/lib/decimal'
@@ -48,7 +49,7 @@ export function useConversion(coin: string, isSale: boolean, accountId = '') {
     if (!paid || !received) return undefined
     const { accountId, accountNumber } = account.value
     // Without names of their own, all accounts go by their holder's.
-    const accountName = `${bankAccountName(account.value, 1)} ${shortNumber(accountNumber)}`
+    const accountName = `${bankAccountName(account.value, 1)} ${shortNumber(accountNumber).replace(' ', '\u00A0')}`
     return { isSale, quoteId, expiresAt, pay, paid, receive, received, accountName, accountId }
   })
 
@@ -58,6 +59,10 @@ export function useConversion(coin: string, isSale: boolean, accountId = '') {
       form.amount = ''
       handOver.put('conversion', { ...sent, outcome: outcomeOf(result?.status), id: result?.id ?? '' })
       router.replace({ name: 'fiatResult' })
+    },
+    refused({ msg }) {
+      showToast(msg || t('order.refused'), { icon: 'error' })
+      void session.refresh()
     },
     settled() {
       session.drop()
@@ -74,6 +79,7 @@ export function useConversion(coin: string, isSale: boolean, accountId = '') {
     isRenewing.value = true
     await session.refresh()
     isRenewing.value = false
+    if (!order.isConfirming.value) return
     if (next.value) order.confirm(next.value)
     else order.isConfirming.value = false
   }
