@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -17,6 +17,7 @@ test('a cash coupon is claimed once, and its money is in the balance', async () 
   await client.steer('fault', { path: 'useCaseCoupon', answer: 'drop' })
   await claim.dblclick()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await nextTap(page)
   await page.getByRole('button', { name: 'Close' }).click()
   await cardOf(page, 'Lucky day').getByText('Received').waitFor()
   expect([await claim.count(), app.balance(lin.email).minus(before).toFixed()]).toEqual([0, '12.5'])
@@ -39,6 +40,7 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await client.steer('fault', { path: 'drawBox', answer: 'drop' })
   await page.getByRole('button', { name: 'Open the box' }).dblclick()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await nextTap(page)
   await page.getByRole('button', { name: 'Close' }).click()
   expect(await page.getByRole('button', { name: 'No box to open' }).isDisabled()).toBe(true)
 
@@ -56,6 +58,7 @@ test('a draw whose answer was lost reads unknown, and the draws that are left ar
   await client.steer('fault', { path: 'lottery/draw', answer: 'drop' })
   await page.getByRole('button', { name: 'Start draw' }).dblclick()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  await nextTap(page)
   await page.getByText('Remaining draws: 2').waitFor()
   await page.getByRole('button', { name: 'View My Rewards' }).click()
   await page.getByRole('dialog').getByText('Fee rebate').waitFor()

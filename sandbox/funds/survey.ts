@@ -1,5 +1,5 @@
 import { ok, perUser, perWorld, refuse, type World } from '../frame/index.ts'
-import { coupons } from '../rewards/coupons.ts'
+import { grantCoupon } from '../rewards/coupons.ts'
 
 const day = 24 * 60 * 60_000
 
@@ -17,16 +17,10 @@ export function operations(world: World): void {
     const now = world.clock.now()
     if (now - lastReward(user).at < day) return ok({ couponId: '' })
     lastReward(user).at = now
-    const coupon = { id: world.newId(), type: 'FEE', status: 0, name: say('Thank you', '感谢反馈') }
-    coupons(user).unshift(coupon)
-    return ok({
-      couponId: coupon.id,
-      couponName: coupon.name,
-      couponValue: '5',
-      couponType: 3,
-      activeTime: now,
-      limitTime: now + 30 * day,
-    })
+    const name: [string, string] = ['Thank you', '感谢反馈']
+    const { id, activeTime, limitTime } = grantCoupon(world, user, { type: 'FEE', name, worth: { feeAmount: 5 } })
+    const times = { activeTime: Number(activeTime), limitTime: Number(limitTime) }
+    return ok({ couponId: id, couponName: say(...name), couponValue: '5', couponType: 3, ...times })
   })
 
   world.control('survey', ({ isOn }) => (settings(world).isOn = isOn === true))

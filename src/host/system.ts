@@ -30,6 +30,8 @@ export const system = {
   ...readUserAgent(navigator.userAgent),
   appVersion,
   language: systemLanguage,
+  /** As the phone is set, with a region if it has one: zh-TW, en-US. */
+  languageTag: (): string => navigator.language,
   onLanguageChange(listener: () => void): () => void {
     addEventListener('languagechange', listener)
     return () => removeEventListener('languagechange', listener)

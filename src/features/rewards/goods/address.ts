@@ -1,0 +1,31 @@
+import { dialCodeOf } from '@/ui/iso-countries'
+
+/** Where goods go, as it is typed. */
+export interface Delivery {
+  address: string
+  name: string
+  /** Such as +65. */
+  dialCode: string
+  phone: string
+}
+
+/** Offered first among the codes. */
+export const nearCountries = ['JP', 'HK', 'MO', 'CN', 'TW']
+
+/** The code for the region of the phone's language, where most parcels go. */
+export function likelyDialCode(languageTag: string): string {
+  const region = languageTag.split('-')[1]?.toUpperCase() ?? ''
+  return (nearCountries.includes(region) && dialCodeOf(region)) || '+1'
+}
+
+/** What is sent: blanks around an entry are a slip, those within it belong there. Nothing while one is missing. */
+export function toOrder({ address, name, dialCode, phone }: Delivery, userCouponId: string) {
+  const order = {
+    userCouponId,
+    address: address.trim(),
+    name: name.trim(),
+    phone: phone.trim(),
+    phoneCode: dialCode.replaceAll(/\D/g, ''),
+  }
+  return Object.values(order).every(Boolean) ? order : undefined
+}
