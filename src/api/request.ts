@@ -86,6 +86,15 @@ function readEnvelope<Result>(text: string): ApiResponse<Result> | undefined {
   }
 }
 
+function wrapRecord<Result>(text: string): ApiResponse<Result> | undefined {
+  try {
+    const record: unknown = JSON.parse(text)
+    return typeof record === 'object' && record ? { code: 200, msg: '', result: record as Result } : undefined
+  } catch {
+    return undefined
+  }
+}
+
 /** What has no value is left out. */
 function queryOf(parameters: Parameters): string {
   const given = Object.entries(parameters).filter(([, value]) => value !== undefined && value !== null)
@@ -97,6 +106,8 @@ export interface RequestOptions {
   signal?: AbortSignal
   /** Nobody waits for the answer, so nobody hears that there is none. */
   isQuiet?: boolean
+  /** The operation answers with its record alone, without an envelope. */
+  isBare?: boolean
 }
 
 /** Resolves with the platform's envelope, or with nothing once the user has been told why. It never rejects. */
@@ -104,7 +115,7 @@ export async function apiRequest_java<Result>(
   method: 'GET' | 'POST',
   path: string,
   parameters: Parameters = {},
-  { headers, signal, isQuiet }: RequestOptions = {},
+  { headers, signal, isQuiet, isBare }: RequestOptions = {},
 ): Reply<Result> {
   const signed = { ...signedHeaders(), ...headers }
   const lose = (outcome: 'timeout' | 'lost') => void (isQuiet || sayLost(outcome))
@@ -121,7 +132,7 @@ export async function apiRequest_java<Result>(
 
   if (!isQuiet) hideLoading()
   learnServerTime(reply.headers.get('Date'))
-  if (reply.status === 200) return readEnvelope<Result>(reply.text) ?? lose('lost')
+  if (reply.status === 200) return (isBare ? wrapRecord<Result> : readEnvelope<Result>)(reply.text) ?? lose('lost')
   if (reply.status === 401) endLogin(signed.Authorization)
   else if (!isQuiet) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined

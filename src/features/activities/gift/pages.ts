@@ -1,11 +1,19 @@
 import type { Page } from '@/router/pages'
 
+const gift = () => import('./GiftPage.vue')
+
 export const pages: Page[] = [
-  { path: 'pagesA/activity/quick-start/choice', name: 'quickStartChoice', title: 'activity.quickStartChoice.title' },
+  {
+    path: 'pagesA/activity/quick-start/choice',
+    name: 'quickStartChoice',
+    title: 'activity.gift.notice',
+    component: gift,
+  },
   {
     path: 'pagesA/activity/quick-start/coupon-success',
     name: 'quickStartCouponSuccess',
-    title: 'activity.quickStartCouponSuccess.title',
+    title: 'activity.gift.yours',
+    component: () => import('./CouponsPage.vue'),
   },
-  { path: 'pagesA/activity/quick-start/gift', name: 'quickStartGift', title: 'activity.quickStartGift.title' },
+  { path: 'pagesA/activity/quick-start/gift', name: 'quickStartGift', title: 'activity.gift.notice', component: gift },
 ]

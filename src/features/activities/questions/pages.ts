@@ -1,5 +1,10 @@
 import type { Page } from '@/router/pages'
 
 export const pages: Page[] = [
-  { path: 'pagesA/activity/quick-start/index', name: 'quickStart', title: 'activity.quickStart' },
+  {
+    path: 'pagesA/activity/quick-start/index',
+    name: 'quickStart',
+    title: 'activity.quickStart',
+    component: () => import('./QuestionsPage.vue'),
+  },
 ]

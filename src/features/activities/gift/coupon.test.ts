@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { marketOf, readAmount } from './coupon'
+
+test.each([
+  [{ amount: '12.5 USD' }, '12.5 USD'],
+  [{ amount: '1,000 USD' }, '1,000 USD'],
+  [{ amount: '20USDT' }, '20 USDT'],
+  [{ amount: '5', couponName: '合约体验金' }, '5 USDT'],
+  [{ amount: 'one share' }, 'one share '],
+])('%j reads %s', (coupon, text) => {
+  const { value, unit } = readAmount({ couponId: '1', ...coupon })
+  expect(`${value} ${unit}`).toBe(text)
+})
+
+test('a coupon is used in its own market', () => {
+  expect(['股票体验金', '合约体验金', 'else'].map(couponName => marketOf({ couponId: '1', couponName }))).toEqual([
+    'us',
+    'trade',
+    undefined,
+  ])
+})
