@@ -13,6 +13,7 @@ import {
   decimalsOf,
   fiatOnWire,
   isMerchant,
+  isOnMarket,
   type Manner,
   nameOf,
   purseOf,
@@ -56,7 +57,7 @@ function drawCode(name: string): string {
 export function operations(world: World): void {
   world.file('pay-codes', name => ({ type: 'image/svg+xml', content: drawCode(name.replace('.svg', '')) }))
 
-  const isOpen = ({ status, merchant }: Advert) => status === 0 && isMerchant(merchant)
+  const isOpen = ({ status, merchant }: Advert) => status === 0 && isOnMarket(merchant)
 
   function rowOf(advert: Advert, origin: string): C2CAdvert {
     const { no, merchant, isSale, coin, fiat, price, left, payTypes } = advert

@@ -97,6 +97,9 @@ export const decimalsOf = (coin: string) =>
 
 export const isMerchant = (user: User) => traderOf(user).status === 1
 
+/** Whether others can take the merchant's offers. */
+export const isOnMarket = (user: User) => isMerchant(user) && !traderOf(user).ban && !traderOf(user).shopBan
+
 export const purseOf = ({ uid }: User, coin: string): Place => ({ uid, account: 'FUNDS', coin })
 
 /** On the wire Canadian dollars have a name of their own. */

@@ -8,7 +8,18 @@ import { hasPassed } from '../verification/verification.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
 import { holdFor, limitsOf } from './adverts.ts'
-import { adverts, decimalsOf, fiatOnWire, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+import {
+  adverts,
+  decimalsOf,
+  fiatOnWire,
+  isMerchant,
+  isOnMarket,
+  nameOf,
+  purseOf,
+  type Trade,
+  traderOf,
+  trades,
+} from './state.ts'
 
 const minute = 60_000
 const timeToPay = 20 * minute
@@ -142,7 +153,7 @@ export function operations(world: World): void {
     const refused = refuseTaker(call)
     if (refused) return refused
     const advert = adverts(world).find(({ no, status }) => no === textOf(body.shopOrderId) && status === 0)
-    if (!advert || !isMerchant(advert.merchant)) return refuse(404, say('This offer has ended', '该信息已结束'))
+    if (!advert || !isOnMarket(advert.merchant)) return refuse(404, say('This offer has ended', '该信息已结束'))
     const { merchant, isSale, coin, price } = advert
     if (merchant === user) return refuse(400, say('This is your own offer', '不能与自己交易'))
     const byMoney = numberOf(body.operType) === 1
