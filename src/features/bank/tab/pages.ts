@@ -4,12 +4,14 @@ import type { TabScreen } from '@/router/tabs'
 export const pages: Page[] = [
   {
     path: 'pages/project/fiatDAW/index',
+    component: () => import('./BankTab.vue'),
     routes: [
       { name: 'quickStartFiatDAW', title: '' },
       { name: 'bank', title: '' },
     ],
   },
-  { path: 'pages/project/fiatDAW/indexNot' },
+  // An older address of the same.
+  { path: 'pages/project/fiatDAW/indexNot', component: () => import('./BankTab.vue') },
 ]
 
-export const tab: TabScreen = { load: () => import('./BankTab.vue') }
+export const tab: TabScreen = { load: () => import('./BankTab.vue'), props: { embedded: true } }

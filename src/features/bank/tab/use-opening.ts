@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { $api } from '@/api'
+import { formFor } from '@/features/account-opening'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
@@ -35,13 +36,6 @@ export function useOpening() {
   const question = shallowRef<Extract<OpeningStep, 'personUnfinished' | 'companyUnfinished' | 'verify' | 'choose'>>()
   const isCompany = ref(false)
 
-  /** Company applications are told apart by their type. */
-  const showDetails = () =>
-    router.push({
-      name: Number(bank.application?.type ?? 0) ? 'companyAccountOpen' : 'informationUS',
-      params: { symbol: bank.application?.asset },
-    })
-
   const { run: open, busy } = useSubmit(async () => {
     if (!useSession().isLogin) return router.push({ name: 'login' })
     const applicant = await findApplicant()
@@ -49,7 +43,7 @@ export function useOpening() {
     const step = openingStep(applicant)
     if (step === 'isOpen') showToast(t('ct.openBankAccountSuccess'))
     else if (step === 'told') router.push({ name: 'openAccountSuccess', params: statusToTell(applicant.application) })
-    else if (step === 'details') showDetails()
+    else if (step === 'details') router.push(formFor(applicant.application))
     else question.value = step
   })
 
