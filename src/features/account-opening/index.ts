@@ -1,1 +1,2 @@
+export { formFor } from './standing'
 export type { OpeningFeeInfo } from './records'

@@ -11,7 +11,8 @@ import { drafts } from '../fields/draft'
 import type { Field } from '../fields/field'
 import { useFields } from '../fields/use-fields'
 import { buildApplication, type Signer } from './application'
-import { askStanding, awaitsForm, goToStanding, hasArrived } from './progress'
+import { askStanding, goToStanding, hasArrived } from '../standing'
+import { awaitsForm } from './progress'
 import { isComplete, readForm, steps } from './steps'
 
 /** Names are signed in any script. */
@@ -64,7 +65,7 @@ export function useDeclaration() {
   async function findAssets(): Promise<boolean> {
     const standing = await asking.run()
     if (!standing || !isOnTop()) return false
-    if (!awaitsForm(standing)) goToStanding(standing)
+    if (!awaitsForm(standing)) goToStanding(standing, 1)
     assets.value = standing.application.asset ?? ''
     return awaitsForm(standing)
   }

@@ -7,7 +7,8 @@ import { drafts } from '../fields/draft'
 import type { Entries } from '../fields/field'
 import { type FieldsOf, useFields } from '../fields/use-fields'
 import { describePerson, emptyPerson, personFields } from './person'
-import { askStanding, awaitsPeople, goToStanding, hasArrived } from './progress'
+import { askStanding, goToStanding, hasArrived } from '../standing'
+import { awaitsPeople } from './progress'
 import { steps } from './steps'
 
 export const mostPeople = 4
@@ -46,7 +47,7 @@ export function usePeople() {
   async function load(): Promise<void> {
     hasFailed.value = false
     const standing = await askStanding()
-    if (standing && !awaitsPeople(standing)) return void (isOnTop() && goToStanding(standing))
+    if (standing && !awaitsPeople(standing)) return void (isOnTop() && goToStanding(standing, 1))
     applicationId.value = standing?.application.applicationId
     hasFailed.value = !applicationId.value
     // Nobody goes back to a form that has been sent.

@@ -1,12 +1,12 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { t } from '@/i18n'
 import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
 import { useSubmit } from '@/kit/submit'
-import { hasArrived } from '../company/progress'
 import { drafts, useDraft } from '../fields/draft'
 import type { RequiredDocument } from '../records'
+import { hasArrived } from '../standing'
 import { documentsToSend, provesAddress } from './wanted'
 
 type Files = Record<string, string[]>

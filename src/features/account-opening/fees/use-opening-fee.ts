@@ -4,13 +4,15 @@ import { onPageShow, usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useRepeated } from '@/kit/repeat'
+import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
 import { usePriced } from '@/money/totals/priced'
 import { router } from '@/router/router'
-import { formFor, useLeadOn } from '../applicant'
+import { useLeadOn } from '../lead-on'
+import { formFor } from '../standing'
 import { useApplicantKind } from '../start/options'
 import { findDue } from './fees'
 import { useFeeCoins } from './use-fee-coins'
@@ -35,7 +37,9 @@ export function useOpeningFee() {
   const wechatAmount = computed(() => dec.plain(yuan.value.value?.payCoupon))
 
   const leadOn = useLeadOn(symbol)
-  const fillIn = () => router.replace(formFor({ asset: symbol, type: isCompany }))
+  const { isOnTop } = usePlace()
+  /** A look at the platform may have led on already. */
+  const fillIn = () => isOnTop() && router.replace(formFor({ asset: symbol, type: isCompany }))
   const wechat = useWechat(() => ({ ...question.value, amount: wechatAmount.value ?? '' }), fillIn)
 
   const load = (loading?: { isQuiet: boolean }) =>

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { readDate, writeDate } from '@/lib/date-parts'
 import type { UserAuthInfo } from '@/store/records'
-import { nextStep, type Standing } from '../applicant'
+import { nextStep, type Standing } from '../standing'
 import { longest } from '../fields/checks'
 import {
   birthField,

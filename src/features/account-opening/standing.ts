@@ -1,7 +1,7 @@
-import { $api } from '@/api'
+import { $api, type ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { usePlace } from '@/kit/place'
+import { showRefusal } from '@/kit/refusal'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useBank } from '@/store/bank'
@@ -43,41 +43,39 @@ export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'a
   params: { symbol: asset },
 })
 
-const sorted = (assets: string) => assets.split(',').toSorted().join()
-
 /** Leads on whoever came to a page too early, too late or by a link. */
 export function goToStanding(standing: Standing, accountType: 0 | 1 = 0): void {
+  const { status } = standing.application
   const step = nextStep(standing)
   if (step === 'fillIn') router.replace(formFor(standing.application))
   else if (step === 'pay') router.replace({ name: 'checkCurrency', params: { accountType } })
+  else if (status === 3) router.replace({ name: 'information3' })
+  else if (status === 6) router.replace({ name: 'companyAccountOpen6' })
   else switchTabbar({ tab: 'bank' })
 }
 
-interface Options {
-  /** The page asks for the fee of one more account. */
-  isFurther?: boolean
-  /** Leaves the page beneath the form. */
-  keepsPage?: boolean
+/** Where the application stands; when that can't be had, the user is told. */
+export async function askStanding(): Promise<Standing | undefined> {
+  const standing = await findStanding()
+  if (!standing) showToast(t('accountOpening.unreachable'))
+  return standing
 }
 
 /**
- * For pages before the form: who has paid already is led on to it, for the accounts that were paid for, and who has
- * applied to the bank tab. Gives what was found out, and leads nobody away who has left the page meanwhile.
+ * Whether the platform has what was sent. Without a reply it is asked, so that nothing is sent twice; of all but success
+ * the user is told.
  */
-export function useLeadOn(chosen: string, { isFurther, keepsPage }: Options = {}) {
-  const { isOnTop } = usePlace()
-
-  return async function leadOn(): Promise<NextStep | undefined> {
-    const standing = await findStanding()
-    if (!standing || !isOnTop()) return undefined
-    const step = nextStep(standing, isFurther)
-    if (step === 'elsewhere') switchTabbar({ tab: 'bank' })
-    if (step !== 'fillIn') return step
-    const assets = standing.application.asset ?? ''
-    if (sorted(assets) !== sorted(chosen)) {
-      showToast(t('accountOpening.paidFor', { assets: assets.replaceAll(',', ', ') }))
-    }
-    router[keepsPage ? 'push' : 'replace'](formFor(standing.application))
-    return step
+export async function hasArrived(
+  reply: ApiResponse | undefined,
+  isThere: (standing: Standing) => boolean,
+): Promise<boolean> {
+  if (reply?.code === 200) return true
+  if (reply) {
+    showRefusal(reply)
+    return false
   }
+  const standing = await findStanding()
+  if (standing && isThere(standing)) return true
+  showToast(t(standing ? 'accountOpening.notArrived' : 'accountOpening.unknown'))
+  return false
 }

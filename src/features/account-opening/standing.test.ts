@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { nextStep } from './applicant'
+import { nextStep } from './standing'
 
 test.each([
   [{ status: 0 }, false, 'pay', 'elsewhere'],
