@@ -6,6 +6,11 @@ import { friend, newcomer, nextTap, useApp } from './harness.ts'
 const app = useApp()
 const fees = '/pagesA/project/fiatDAW/payOpenPrice?currency='
 
+async function tap(page: Page, name: string): Promise<void> {
+  await nextTap(page)
+  await page.getByRole('button', { name, exact: true }).last().click()
+}
+
 async function choose(page: Page, field: string, answer: string): Promise<void> {
   await page.getByLabel(field, { exact: true }).click()
   await page.getByRole('radio', { name: answer, exact: true }).click()
@@ -33,7 +38,6 @@ async function photograph(page: Page, name: string): Promise<void> {
   ])
   await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() })
   await page.getByRole('button', { name: 'Remove this picture' }).waitFor()
-  await nextTap(page)
 }
 
 test('a person pays for two accounts, fills in the form with a break, hands in documents and has them', async () => {
@@ -45,7 +49,7 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   await page.getByRole('checkbox', { name: /Euro/ }).click()
   await page.getByRole('button', { name: 'Confirm and pay' }).click()
   await page.getByText('Business enquiries').scrollIntoViewIfNeeded()
-  await page.getByRole('button', { name: 'Agree', exact: true }).click()
+  await tap(page, 'Agree')
   const before = app.balance(friend.email)
   await page.getByRole('radio', { name: /USDT/ }).click()
   await page.getByRole('button', { name: 'Agree', exact: true }).dblclick()
@@ -74,20 +78,18 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   }
   await choose(page, 'Country or region', 'Singapore')
   await page.getByLabel('State or province').fill('Singapore')
-  await page.getByRole('button', { name: 'Continue' }).click()
+  await tap(page, 'Continue')
   await page.getByText('Enter the post code').waitFor()
   await page.getByLabel('Post code').fill('048616')
-  await page.getByRole('button', { name: 'Continue' }).click()
+  await tap(page, 'Continue')
 
   await photograph(page, 'Page with your photo')
   await page.getByRole('button', { name: 'Send the application' }).dblclick()
   await page.getByText('Your application has arrived').waitFor()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Add documents now' }).click()
+  await tap(page, 'Add documents now')
   await photograph(page, 'Bank statement')
-  await page.getByRole('button', { name: 'Next' }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Skip' }).click()
+  await tap(page, 'Next')
+  await tap(page, 'Skip')
   await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click()
   await page.getByText('Your application is being reviewed').waitFor()
   await client.steer('bank-decision', { user: friend.email, passes: true })
@@ -105,7 +107,7 @@ test('a fee whose answer never comes is not paid twice, and comes back when the 
   const page = await app.open({ as: newcomer, at: `${fees}USD` })
   await page.getByRole('radio', { name: /USDT/ }).click()
   await client.steer('fault', { path: 'openApplicationCommission', answer: 'drop', count: 1 })
-  await page.getByRole('button', { name: 'Agree', exact: true }).click()
+  await tap(page, 'Agree')
   await page.getByLabel('Tax identification number').waitFor()
   expect(Number(app.balance(user))).toBeCloseTo(70, 0)
 

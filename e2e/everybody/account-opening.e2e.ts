@@ -17,10 +17,10 @@ async function steer(page: Page, name: string, record: object): Promise<void> {
   await page.request.post(new URL(`/sandbox/${name}`, page.url()).href, { data: { user: newcomer.email, ...record } })
 }
 
-/** A further account, and one that is being set up. */
+/** A further account, and one that has just been set up. */
 async function showFurther(page: Page): Promise<Record<string, string>> {
   const records = await findInApp(page, 'put', 'take')
-  await records.evaluate(({ put }) => put?.('accountOpening', { symbol: 'GBP', isFirst: true }))
+  await records.evaluate(({ put }) => put?.('accountOpening', { symbol: 'USD', isFirst: false }))
   return { [`${folder}/payOpenPriceAccount`]: '?symbol=GBP' }
 }
 
