@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, newcomer, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -40,4 +40,27 @@ test('nothing typed for one way of payment is saved for another', async () => {
   await page.getByLabel('Payment Methods').click()
   await page.getByRole('radio', { name: 'Alipay' }).click()
   expect(await page.getByLabel('Alipay Account').inputValue()).toBe('')
+})
+
+test('a picture that is on its way for one account keeps no other from being saved', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/C2C/progress/add' })
+  await page.route('**/oss/**', () => {})
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: /WeChat Payment QR code/ }).click()
+  await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: Buffer.from('code') })
+  await page.getByLabel('Payment Methods').click()
+  await page.getByRole('radio', { name: 'Bank card' }).click()
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await page.getByRole('heading', { name: 'Please reconfirm' }).waitFor()
+})
+
+test.each([
+  ['order/appeal-success', 'tab', 'Unfinished'],
+  ['merchant/publish-success', 'button', 'Post sell information'],
+  ['ban/index', 'button', 'Post sell information'],
+  ['merchant/apply-success', 'heading', 'You are not a merchant'],
+] as const)('a link to %s tells of nothing that has not happened', async (path, role, name) => {
+  const page = await app.open({ as: newcomer, at: `/pagesA/project/C2C/${path}` })
+  await page.getByRole(role, { name }).waitFor()
 })
