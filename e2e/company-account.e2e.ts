@@ -7,7 +7,7 @@ const app = useApp()
 
 const tap = async (page: Page, name: string) => {
   await nextTap(page)
-  await page.getByRole('button', { name, exact: true }).click()
+  await page.getByRole('button', { name, exact: true }).last().click()
 }
 
 /** Types into fields, and chooses in those that open a list. */
