@@ -44,7 +44,8 @@ export function operations(world: World): void {
 
   world.operation('upsertBankBillAddress', ({ user, body, say }) => {
     const address = Object.fromEntries(fields.map(field => [field, textOf(body[field])])) as unknown as StatementAddress
-    if (!address.country || !address.city || !address.postCode || !address.detailAddress1) {
+    const street = address.detailAddress1 || address.detailAddress2
+    if (!address.country || !address.city || !address.postCode || !street) {
       return refuse(11_000, say('Fill in the whole address', '请填写完整地址'))
     }
     addressOf(user).address = address
@@ -71,7 +72,7 @@ export function operations(world: World): void {
       subject: say(`Statement of account ${account.number}`, `账户 ${account.number} 的账单`),
       text: [
         `${day(from)} - ${day(until)}`,
-        `${address.detailAddress1}, ${address.postCode} ${address.city}, ${address.country}`,
+        `${address.detailAddress1 || address.detailAddress2}, ${address.postCode} ${address.city}, ${address.country}`,
         ...flows.map(({ time, amount }) => `${day(time)} ${amount.toFixed(2)} ${account.coin}`),
       ].join('\n'),
     })

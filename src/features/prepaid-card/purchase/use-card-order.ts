@@ -58,13 +58,13 @@ export function useCardOrder() {
   }
 
   function keep(next: OpenOrder): void {
-    store(next, !['done', 'support'].includes(next.step))
+    store(next, next.step !== 'done')
     if (order.value?.orderNo === next.orderNo) order.value = next
   }
 
-  /** One that ran out is told before it goes: it may have been paid too late. */
-  function left(): void {
-    if (order.value?.step === 'expired') store(order.value, false)
+  /** The buyer wants no more of the one on the sheet. */
+  function forget(): void {
+    if (order.value) store(order.value, false)
   }
 
   const buy = useSubmit(
@@ -110,7 +110,7 @@ export function useCardOrder() {
     else showToast(t('prepaidCard.networkError'))
   })
 
-  return { open, order, isShown, show, left, buy, deliver }
+  return { open, order, isShown, show, forget, buy, deliver }
 }
 
 export type CardPurchase = ReturnType<typeof useCardOrder>
