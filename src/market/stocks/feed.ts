@@ -105,6 +105,8 @@ export function useStockFeed({ forDetail = false } = {}) {
   onScopeDispose(onFeedOpen(() => page.isShown && catchUp()))
   onPageShow(catchUp)
   useRepeated(loadMissing, 3000)
+  // The line may live while this stock's own channel is silent: nobody trades it, or the platform has dropped it.
+  useRepeated(loadQuote, 10_000)
   useRepeated(loadStatus, 60_000)
   useRepeated(loadInfo, 600_000)
 
