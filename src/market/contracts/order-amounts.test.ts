@@ -5,6 +5,7 @@ import {
   largestAmount,
   limitsOf,
   marginOf,
+  orderable,
   ownMargin,
   type Sizing,
   toStep,
@@ -72,3 +73,13 @@ test.each([
   ['0.00014', 'BASE', 'ETH', '0.00014'],
   ['100.00014', 'QUOTE', 'BTC', '100.00014'],
 ] as const)('%s in %s of %s becomes %s', (amount, unit, base, kept) => expect(toStep(amount, unit, base)).toBe(kept))
+
+test.each([
+  ['BASE', '15000', 10000, '10000'],
+  ['BASE', '0.0023', 0.001, '0.002'],
+  ['BASE', '0.3', 0.1, '0.3'],
+  ['CONTRACT', '2.5', 0.001, '2'],
+  ['QUOTE', '99.5', 0.001, '99.5'],
+] as const)('of %s %s, in contracts of %s, %s can be ordered', (unit, amount, multiplier, whole) => {
+  expect(orderable(amount, of({ unit }, { multiplier }))).toBe(whole)
+})

@@ -63,6 +63,13 @@ export function marginOf(amount: Figure, sizing: Sizing): string | undefined {
 /** What trial funds leave of it to the user. */
 export const ownMargin = (margin: Figure, trial: Figure): string | undefined => dec.max(dec.sub(margin, trial || 0), 0)
 
+/** Only whole contracts are opened: what is left of an amount in coins is no part of the order. */
+export function orderable(amount: Figure, { unit, rules }: Pick<Sizing, 'unit' | 'rules'>): string | undefined {
+  if (unit === 'QUOTE') return dec.plain(amount)
+  const each = unit === 'BASE' ? rules.multiplier : 1
+  return dec.mul(dec.cut(dec.div(amount, each), 0), each)
+}
+
 /** Sums of money are told in cents, small ones more finely. */
 export function cutMoney(figure: Figure): string | undefined {
   const isBelow = (limit: number) => dec.compare(figure, limit) === -1

@@ -1,6 +1,6 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import { capacityOf, limitsOf, marginOf, ownMargin, type Sizing } from '@/market/contracts/order-amounts'
+import { capacityOf, limitsOf, marginOf, orderable, ownMargin, type Sizing } from '@/market/contracts/order-amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
 
@@ -110,9 +110,10 @@ function couponFields(coupon: OrderCoupon | undefined) {
 }
 
 /** Nothing while a figure is unknown. */
-export function createOrder({ side, isLimit, amount, sizing, slippage, coupon }: Press): WantedOrder | undefined {
+export function createOrder({ side, isLimit, amount: typed, sizing, slippage, coupon }: Press): WantedOrder | undefined {
   const { rules, unit, leverage } = sizing
-  const [price, volume, margin] = [dec.plain(sizing.price), dec.plain(amount), marginOf(amount, sizing)]
+  const volume = orderable(typed, sizing)
+  const [price, margin] = [dec.plain(sizing.price), marginOf(volume, sizing)]
   if (!price || !volume || !margin) return undefined
   return {
     contractName: rules.contractName,
