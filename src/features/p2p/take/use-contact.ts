@@ -32,7 +32,11 @@ export function useContact() {
     form,
     contact,
     load,
-    choose: (key: C2CContactInfo['key']) => Object.assign(form, { key, value: saved.value[key]?.value ?? '' }),
+    /** What was typed before any type was chosen stays; what belongs to another type doesn't. */
+    choose(key: C2CContactInfo['key']): void {
+      const typed = form.key ? '' : form.value
+      Object.assign(form, { key, value: typed || (saved.value[key]?.value ?? '') })
+    },
     /** For the next order. This one carries the contact itself, so nothing waits for the answer. */
     remember(): void {
       if (!contact.value) return
