@@ -8,7 +8,10 @@ const fiat = 'pagesA/project/fiatDAW'
 lookAt('fiat', async page => {
   const api = await findInApp(page, 'bankAccounts', 'login')
   const [payee, account] = await api.evaluate(async calls => {
-    const first = async (name: string, body: object) => ((await calls[name]?.(body)) as { result: unknown[] }).result[0]
+    const first = async (name: string, body: object) => {
+      const reply = (await calls[name]?.(body)) as { result: unknown[] } | undefined
+      return reply?.result[0]
+    }
     return Promise.all([first('bankAccounts', { type: 0, asset: 'USD' }), first('getAccountInfo', { coinId: 'USD' })])
   })
   const handed = {
