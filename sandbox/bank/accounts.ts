@@ -83,7 +83,8 @@ export function operations(world: World): void {
   world.operation('totalBalance', ({ user, body, say }) => {
     const unit = findCoin(textOf(body.convertCoin) || user.pricingCoin)
     if (!unit) return refuse(400, say('Unknown currency', '未知币种'))
-    const total = bankAccounts(user).reduce((sum, account) => {
+    const own = bankAccounts(user).filter(({ isShared }) => !isShared)
+    const total = own.reduce((sum, account) => {
       const balance = world.ledger.balance(bankPlace(user, account))
       return sum.plus(balance.times(rate(account.coin, unit.name, now())))
     }, new Big(0))

@@ -96,7 +96,11 @@ export function useConversion(coin: string, isSale: boolean, accountId = '') {
 
   watch(
     () => account.value?.accountId,
-    id => id && (form.accountId = id),
+    id => {
+      if (!id || id === form.accountId) return
+      // The chosen one is closed: the amount was meant for that one, and perhaps for another currency.
+      Object.assign(form, { accountId: id, amount: '' })
+    },
   )
   return { form, accounts, list, account, holding, rate, session, most, problem, next, order, life, send, renew }
 }
