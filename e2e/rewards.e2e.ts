@@ -44,7 +44,7 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await page.getByRole('button', { name: 'Close' }).click()
   expect(await page.getByRole('button', { name: 'No box to open' }).isDisabled()).toBe(true)
 
-  await cardOf(page, '0.1 KO share').getByRole('button').click()
+  await cardOf(page, '0.1 KO share').getByRole('button', { name: 'See it in my rewards' }).click()
   await page.getByRole('heading', { name: 'My rewards' }).waitFor()
   await cardOf(page, '0.1 KO share').getByRole('button', { name: 'Claim' }).waitFor()
 })

@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { Client } from '../client.ts'
-import { demo } from '../demo.ts'
+import { demo, friend } from '../demo.ts'
 import type { User } from '../frame/index.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
 
@@ -71,4 +71,25 @@ test('a locked coupon opens when enough was deposited in its time', async () => 
   expect(await couponNamed(id)).toMatchObject({ isUnlock: false })
   await client.steer('deposit', { user: demo.email, coin: 'USDT', amount: 60 })
   expect(await use()).toBe(200)
+})
+
+test('a box opens once, for its owner alone, and its prize is a coupon', async () => {
+  const { result } = await client.call<{ data: { id: string }[] }>('getUserBoxList', { pageNum: 1, pageSize: 9 })
+  const box = { userBoxId: result.data[0]?.id }
+  const other = await new Client(sandbox.url).signIn(friend)
+  expect((await other.call('drawBox', box)).code).toBe(404)
+  await client.steer('next-prize', { user: demo.email, prize: '5 USDT in cash' })
+  const drawn = await client.call<{ userCouponId: string }>('drawBox', box)
+  expect(await couponNamed(drawn.result.userCouponId)).toMatchObject({ type: 'CASH', status: 0 })
+  expect((await client.call('drawBox', box)).code).toBe(400)
+})
+
+test('a draw is taken off, and what it won is given out after a look at it', async () => {
+  const left = async () => (await client.call<number>('getLotteryTimes', { eventId: 1001 })).result
+  await client.steer('draws', { user: demo.email, count: 1 })
+  await client.steer('next-prize', { user: demo.email, prize: 'Fee rebate' })
+  const draw = async () => (await client.call('doLottery', { eventId: 1001 })).code
+  expect([await draw(), await left(), await draw()]).toEqual([200, 0, 400])
+  expect(await client.steer('lottery-review', { user: demo.email })).toEqual({ given: 1 })
+  expect(await client.steer('lottery-review', { user: demo.email })).toEqual({ given: 0 })
 })

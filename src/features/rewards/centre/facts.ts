@@ -9,6 +9,8 @@ import { timeLeftText } from './state'
 interface Fact {
   label: string
   value: string
+  /** What the label means, where a tap on it tells. */
+  explained?: string
 }
 
 const minute = 60_000
@@ -34,7 +36,9 @@ const scope = (reward: Reward): Fact[] => {
 }
 
 const holdTime = ({ holdMinutes }: Reward): Fact[] =>
-  holdMinutes ? [{ label: t('coupon.maxHoldTime'), value: holdTimeText(holdMinutes) }] : []
+  holdMinutes
+    ? [{ label: t('coupon.maxHoldTime'), value: holdTimeText(holdMinutes), explained: t('reward.countdownTip') }]
+    : []
 
 const validity = ({ from, until }: Reward): Fact[] => [
   { label: t('coupon.validity'), value: validityText({ activeTime: from, limitTime: until }) },
