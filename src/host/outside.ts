@@ -2,7 +2,18 @@ import { phone } from './phone'
 import { play } from './stand-in'
 
 const webSchemes = ['https:', 'http:']
-const appSchemes = ['mailto:', 'tel:', 'market:', 'itms-apps:', 'itms-services:', 'twitter:', 'tg:', 'line:', 'whatsapp:', 'googlegmail:']
+const appSchemes = [
+  'mailto:',
+  'tel:',
+  'market:',
+  'itms-apps:',
+  'itms-services:',
+  'twitter:',
+  'tg:',
+  'line:',
+  'whatsapp:',
+  'googlegmail:',
+]
 
 /** A browser can't tell whether an app is there for an address; only mail and calls are left to it. */
 function openInBrowser({ protocol, href }: URL): boolean {

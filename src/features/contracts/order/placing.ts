@@ -110,7 +110,14 @@ function couponFields(coupon: OrderCoupon | undefined) {
 }
 
 /** Nothing while a figure is unknown. */
-export function createOrder({ side, isLimit, amount: typed, sizing, slippage, coupon }: Press): WantedOrder | undefined {
+export function createOrder({
+  side,
+  isLimit,
+  amount: typed,
+  sizing,
+  slippage,
+  coupon,
+}: Press): WantedOrder | undefined {
   const { rules, unit, leverage } = sizing
   const volume = orderable(typed, sizing)
   const [price, margin] = [dec.plain(sizing.price), marginOf(volume, sizing)]
