@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { toBuffer } from 'qrcode'
 import { expect, test } from 'vitest'
 import { openBankAccount } from '../sandbox/bank/accounts.ts'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const at = '/pagesA/project/fiatDAW/bankQx/index'
@@ -46,6 +46,8 @@ test('a scanned request is paid to the one who asked, and both see it', async ()
 
   await page.getByText(friend.email).waitFor()
   expect(await page.getByText('Somebody else').count()).toBe(0)
+  // The tab beneath has a button of that name too, until the page has come in.
+  await page.locator('#quick_out').waitFor({ state: 'hidden' })
   await pay(page)
   await page.getByRole('heading', { name: 'Paid' }).waitFor()
   expect(app.balance(friend.email, 'USD').minus(before).toNumber()).toBe(25.5)
@@ -90,6 +92,7 @@ test('nobody is paid who is not there, or has no account where the money should 
   await press(page, 'Next Step')
   await page.getByText('There is no such user').waitFor()
   await page.getByLabel('Target Account').fill(` ${friend.email} `)
+  await nextTap(page)
   await press(page, 'Next Step')
   await page.getByRole('textbox', { name: 'Mara gets' }).fill('10')
   await press(page, 'Pay')
