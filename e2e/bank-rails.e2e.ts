@@ -22,6 +22,8 @@ async function prepare(page: Page, payee: string, amount: string): Promise<void>
   await page.getByRole('radio', { name: payee }).click()
   await page.getByRole('button', { name: 'Next' }).click()
   await page.getByLabel('Amount to send').fill(amount)
+  // The page beneath has a button of that name too, until this one has come in.
+  await page.getByRole('radio', { name: payee }).waitFor({ state: 'hidden' })
   await page.getByRole('button', { name: 'Next' }).click()
 }
 
