@@ -52,7 +52,7 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   await tap(page, 'Agree')
   const before = app.balance(friend.email)
   await page.getByRole('radio', { name: /USDT/ }).click()
-  await page.getByRole('button', { name: 'Agree', exact: true }).dblclick()
+  await page.getByRole('button', { name: 'Agree and pay $45' }).dblclick()
 
   await page.getByLabel('Tax identification number').fill('S1234567D')
   expect(Number(before.minus(app.balance(friend.email)))).toBeCloseTo(45, 0)
@@ -98,16 +98,19 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   expect(accounts.map(({ coin }) => coin)).toEqual(['USD', 'EUR'])
 }, 120_000)
 
-test('a fee whose answer never comes is not paid twice, and comes back when the bank refuses', async () => {
+test('a fee is paid by verified people alone, not twice when no answer comes, and comes back when the bank refuses', async () => {
   const client = await app.client().signIn(newcomer)
   const user = newcomer.email
-  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
   await vi.waitUntil(() => app.balance(user).gte(100))
   const page = await app.open({ as: newcomer, at: `${fees}USD` })
   await page.getByRole('radio', { name: /USDT/ }).click()
+  await tap(page, 'Agree and pay $30')
+  await page.getByRole('dialog', { name: 'Verify your identity first' }).getByRole('button', { name: 'Close' }).click()
+  expect(Number(app.balance(user))).toBe(100)
+  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
   await client.steer('fault', { path: 'openApplicationCommission', answer: 'drop', count: 1 })
-  await tap(page, 'Agree')
+  await tap(page, 'Agree and pay $30')
   await page.getByLabel('Tax identification number').waitFor()
   expect(Number(app.balance(user))).toBeCloseTo(70, 0)
 

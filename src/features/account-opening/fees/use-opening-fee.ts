@@ -11,6 +11,8 @@ import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
 import { usePriced } from '@/money/totals/priced'
 import { router } from '@/router/router'
+import { isOne } from '@/store/records'
+import { useSession } from '@/store/session'
 import { useLeadOn } from '../lead-on'
 import { formFor } from '../standing'
 import { useApplicantKind } from '../start/options'
@@ -63,8 +65,18 @@ export function useOpeningFee() {
     },
   })
 
+  /** Nobody pays for an account that the bank can't open for them yet. */
+  const needsVerification = ref(false)
+  async function isVerified(): Promise<boolean> {
+    const verification = await useSession().getUserAuthInfo()
+    if (!verification) showToast(t('accountOpening.verificationUnknown'))
+    else if (!isOne(verification.kyc)) needsVerification.value = true
+    return isOne(verification?.kyc)
+  }
+
   const pay = useSubmit(async () => {
     const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question.value]
+    if (!(await isVerified()) || !isOnTop()) return
     if (chosen.value === 'wxpay') return void (wechat.isOpen.value = true)
     if (!paidWith || !fee) return
     // It may have been paid meanwhile, with WeChat or on another phone.
@@ -92,5 +104,27 @@ export function useOpeningFee() {
   // What a balance gives for the fee moves with its price.
   useRepeated(() => coins.load({ isQuiet: true }), 30_000)
 
-  return { symbol, coupon, due, fees, coins, chosen, coin, wechat, wechatAmount, order, pay, ask, leadOn, load }
+  function payByWechat(): void {
+    chosen.value = 'wxpay'
+    if (wechatAmount.value) void pay.run()
+  }
+
+  return {
+    symbol,
+    coupon,
+    due,
+    fees,
+    coins,
+    chosen,
+    coin,
+    wechat,
+    wechatAmount,
+    order,
+    needsVerification,
+    pay,
+    payByWechat,
+    ask,
+    leadOn,
+    load,
+  }
 }

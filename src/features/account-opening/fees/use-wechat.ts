@@ -14,7 +14,7 @@ const codeLasts = 600_000
  */
 export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: () => unknown) {
   const isOpen = ref(false)
-  const code = shallowRef<{ url: string; until: number }>()
+  const code = shallowRef<{ url: string; amount: string; until: number }>()
   const problem = ref('')
   const orders: string[] = []
   const latest = useLatest()
@@ -24,12 +24,13 @@ export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: ()
   async function renew(): Promise<void> {
     code.value = undefined
     problem.value = ''
-    const reply = await latest($api.wxPayCall(bill(), { isQuiet: true }))
+    const wanted = bill()
+    const reply = await latest($api.wxPayCall(wanted, { isQuiet: true }))
     if (!reply || !isOpen.value) return
     const { answer } = reply
     if (answer?.code === 200) {
       orders.unshift(answer.result.orderNo)
-      code.value = { url: answer.result.payUrl, until: serverNow() + codeLasts }
+      code.value = { url: answer.result.payUrl, amount: wanted.amount, until: serverNow() + codeLasts }
     } else problem.value = answer?.msg || t('ct.networkPoor')
   }
 
