@@ -8,12 +8,17 @@ import type { RunningWorld } from './world.ts'
 interface StoredFile {
   type: string
   bytes: Uint8Array<ArrayBuffer>
-  owner: User
+  /** Nobody for what a visitor has sent, to apply without an account or to write that signing in fails. */
+  owner: User | undefined
   /** Others see it too, such as a profile picture. */
   isShared: boolean
 }
 
 const largest = 20 * 1024 * 1024
+
+/** Of visitors only pictures are taken. */
+const isFromVisitor = (kind: string, { type, size }: File) =>
+  kind === 'uploadImage' && /^image\/(png|jpeg)$/.test(type) && size <= 2 * 1024 * 1024
 
 const filesOf = perWorld(() => new Map<string, StoredFile>())
 
@@ -23,14 +28,15 @@ export function shareFile(world: World, address: string): void {
   if (file) file.isShared = true
 }
 
-/** Takes uploads with the login token alone, and gives them back to their owner with the same token. */
+/** Takes uploads with the login token, and gives them back to their owner with the same token. */
 export function serveFiles(app: Hono<{ Bindings: HttpBindings }>, world: () => RunningWorld): void {
   app.post('/blockchain/zelvora/appApi/oss/:kind{uploadImage|uploadFile}', async (context, next) => {
     if (!context.req.header('content-type')?.startsWith('multipart/form-data')) return next()
-    const owner = world().people.session(context.req.header('authorization') ?? '')?.user
-    if (!owner) return context.body(null, 401)
+    const token = context.req.header('authorization') ?? ''
+    const owner = world().people.session(token)?.user
     const { file } = await context.req.parseBody()
     if (!(file instanceof File) || file.size === 0) return context.json(refuse(400, 'No file'))
+    if (!owner && (token || !isFromVisitor(context.req.param('kind'), file))) return context.body(null, 401)
     if (file.size > largest) return context.json(refuse(400, 'The file is too large'))
     const name = `${randomUUID()}${extname(file.name).toLowerCase()}`
     const bytes = new Uint8Array(await file.arrayBuffer())

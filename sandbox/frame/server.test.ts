@@ -39,7 +39,7 @@ describe('requests', () => {
     const form = new FormData()
     form.append('file', new File(['photo'], 'photo.png', { type: 'image/png' }))
     const url = `${sandbox.url}/blockchain/zelvora/appApi/oss/uploadImage`
-    const refused = await fetch(url, { method: 'POST', body: form })
+    const refused = await fetch(url, { method: 'POST', body: form, headers: { Authorization: 'made.up.token' } })
     expect(refused.status).toBe(401)
     const reply = await fetch(url, { method: 'POST', body: form, headers: { Authorization: client.token } })
     const { result } = (await reply.json()) as { result: string }

@@ -14,16 +14,23 @@ export function operations(world: World): void {
     return ok()
   })
 
-  world.operation('submitFeedback', ({ user, body, say }) => {
-    const [scene, category, description, email] = [body.scene, body.category, body.description, body.email].map(textOf)
-    if (!scene || !category || !description) return refuse(400, say('Something is missing', '请填写完整'))
-    if (email && !isEmail(email)) return refuse(11_000, say('This email address is not valid', '邮箱地址无效'))
-    const pictures = Array.isArray(body.images) ? body.images.map(textOf) : []
-    world.inbox.deliver({
-      to: 'feedback@zelvora.example',
-      subject: `${scene} ${category}`,
-      text: [`${user.name} (${user.uid}) ${email}`, description, ...pictures].join('\n'),
-    })
-    return ok()
-  })
+  // Visitors write too, such as those who can't sign in.
+  world.operation(
+    'submitFeedback',
+    ({ user, body, say }) => {
+      const [scene, category, description, email] = [body.scene, body.category, body.description, body.email].map(
+        textOf,
+      )
+      if (!scene || !category || !description) return refuse(400, say('Something is missing', '请填写完整'))
+      if (email && !isEmail(email)) return refuse(11_000, say('This email address is not valid', '邮箱地址无效'))
+      const pictures = Array.isArray(body.images) ? body.images.map(textOf) : []
+      world.inbox.deliver({
+        to: 'feedback@zelvora.example',
+        subject: `${scene} ${category}`,
+        text: [`${user ? `${user.name} (${user.uid})` : 'A visitor'} ${email}`, description, ...pictures].join('\n'),
+      })
+      return ok()
+    },
+    { open: true },
+  )
 }

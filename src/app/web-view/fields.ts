@@ -22,8 +22,10 @@ function fieldsFor(kind: WebPage['kind'], accessToken: string): Record<string, s
 /** The address with what the app's own pages may know; every other page is opened as it is. */
 export function addressWithFields({ address, kind }: WebPage, accessToken = ''): string {
   if (kind === 'outside') return address
+  // Staff read there whom they are writing with: nothing may stand before what the app says.
+  const page = kind === 'chat' ? address.replace(/[?#].*/, '') : address
   const fields = Object.entries(fieldsFor(kind, accessToken)).map(
     ([name, value]) => `${name}=${encodeURIComponent(value)}`,
   )
-  return `${address}${address.includes('?') ? '&' : '?'}${fields.join('&')}`
+  return `${page}${page.includes('?') ? '&' : '?'}${fields.join('&')}`
 }

@@ -4,6 +4,8 @@ import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
+import { router } from '@/router/router'
+import { useSession } from '@/store/session'
 
 const key = 'ZELVO_ABOUT_RATING'
 type Scores = Record<string, number>
@@ -17,9 +19,11 @@ export function useRating() {
 
   const rate = useSubmit(async (wanted: number) => {
     if (isGiven.value) return
+    if (!useSession().isLogin) return void router.push({ name: 'login' })
     score.value = wanted
     const reply = await $api.submitRating({ score: wanted })
     if (reply?.code !== 200) {
+      score.value = 0
       if (reply) showToast(reply.msg, { icon: 'error' })
       return
     }

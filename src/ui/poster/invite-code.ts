@@ -15,15 +15,23 @@ declare module '@/api/operations' {
 export const registrationLink = (code: string): string =>
   `${globalData.url}/pages/project/login/register?code=${encodeURIComponent(code)}`
 
-/** The signed-in user's own code; empty until it is known. */
-export function useInviteCode() {
-  const code = ref(storage.get<string>('inviteCode') ?? '')
+/** The signed-in user's own code, empty until it is known, and the way to ask for it again. */
+export function useOwnInvite() {
+  const { isLogin } = useSession()
+  // A login that has run out leaves its owner's code behind.
+  const code = ref((isLogin && storage.get<string>('inviteCode')) || '')
+  const hasFailed = ref(false)
 
   async function load(): Promise<void> {
+    hasFailed.value = false
     const reply = await forThisLogin($api.getInviteCode({}))
-    if (reply?.code === 200) storage.set('inviteCode', (code.value = reply.result.inviteCode))
+    if (reply?.code === 200 && reply.result.inviteCode)
+      storage.set('inviteCode', (code.value = reply.result.inviteCode))
     else if (reply) showToast(reply.msg, { duration: 3000 })
+    hasFailed.value = !code.value
   }
-  if (useSession().isLogin) void load()
-  return code
+  if (isLogin) void load()
+  return { code, hasFailed, load }
 }
+
+export const useInviteCode = () => useOwnInvite().code

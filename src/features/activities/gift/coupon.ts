@@ -1,3 +1,4 @@
+import { t } from '@/i18n'
 import type { GrantedCoupon } from './records'
 
 /** The number and its currency, whole: "1,000 USD" is a thousand dollars. */
@@ -5,6 +6,12 @@ export function readAmount({ amount = '', couponName = '' }: GrantedCoupon): { v
   const [, value, unit] = /(\d[\d,]*(?:\.\d+)?)\s*(USDT)?/.exec(amount) ?? []
   if (!value) return { value: amount, unit: '' }
   return { value, unit: unit ?? (couponName.includes('合约') ? 'USDT' : 'USD') }
+}
+
+/** What the coupon is, in the app's words where it has some. */
+export function readKind({ couponType = '', couponName = '' }: GrantedCoupon): string {
+  if (couponType === '体验金券') return t('activity.gift.trial')
+  return couponType === '包赔券' ? t('activity.gift.cover') : couponType || couponName
 }
 
 /** Where a coupon can be used. */
