@@ -26,7 +26,57 @@ test('an invitation carries the code of whoever is signed in', async () => {
   const client = await app.client().signIn(lin)
   const { result } = await client.call<{ inviteCode: string }>('getInviteCode')
   expect(link).toContain(`code=${result.inviteCode}`)
+
+  const email = 'ida@example.com'
   const stranger = await app.open()
   await stranger.goto(link?.trim() ?? '')
-  await expect.poll(() => stranger.url()).toContain(result.inviteCode)
+  await stranger.getByLabel('E-mail', { exact: true }).fill(email)
+  await stranger.evaluate(() => {
+    if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
+  })
+  await stranger.getByRole('button', { name: 'Get OTP Code' }).click()
+  await stranger.getByLabel('Verification Code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
+  await stranger.getByRole('checkbox').check()
+  await stranger.getByRole('button', { name: 'Create account', exact: true }).click()
+  await expect.poll(() => app.sandbox.world.people.byEmail(email)?.invitedWith).toBe(result.inviteCode)
+  expect((await client.call<{ invitedFriends: number }>('getMyInvite')).result.invitedFriends).toBe(1)
+})
+
+test('the notice of a deposit opens its record', async () => {
+  const page = await app.open({ as: lin })
+  const notice = page.getByRole('status').filter({ hasText: '12.5 USDT' })
+  await expect
+    .poll(async () => {
+      await app.client().steer('deposit', { user: lin.email, coin: 'USDT', amount: '12.5', network: 'TRC20' })
+      return notice.isVisible()
+    })
+    .toBe(true)
+  await notice.click()
+  await page.waitForFunction(() => location.hash.includes('orderHistory'))
+  await page.locator('.layer:not([inert])').getByText('12.5').first().waitFor()
+})
+
+test('a visitor applies as a partner, with a picture', async () => {
+  const page = await app.open({ at: '/pagesA/partner/agent-apply' })
+  const fields = { 'Zelvora email or UID': 'ida@example.com', 'Your name': 'Ida', Telegram: '@ida', X: 'x.com/ida' }
+  for (const [label, text] of Object.entries(fields)) await page.getByLabel(label, { exact: true }).first().fill(text)
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: /^Add/ }).click()
+  await (await chooser).setFiles({ name: 'volume.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await page.getByText('Submit successfully').waitFor()
+})
+
+test('no link puts its own words into an announcement', async () => {
+  const page = await app.open({ at: '/pages/project/notice/text?id=77&title=Send%20your%20money%20away' })
+  await page.getByText('This announcement is no longer there').waitFor()
+  expect(await page.getByText('Send your money away').count()).toBe(0)
+})
+
+test("a link can't open somebody else's dashboard", async () => {
+  const url = `${app.sandbox.url}/agent/overview/?token=theirs`
+  const page = await app.open({ as: lin, at: `/pagesA/partner/webview?url=${encodeURIComponent(url)}` })
+  const address = new URL((await page.locator('iframe').getAttribute('src')) ?? '')
+  expect(address.searchParams.getAll('token')).toEqual([JSON.parse(await page.evaluate(() => localStorage.token))])
+  await page.frameLocator('iframe').getByRole('button', { name: 'Back' }).waitFor()
 })
