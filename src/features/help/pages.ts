@@ -1,18 +1,36 @@
 import type { Page } from '@/router/pages'
 
-const page = (name: string, route: string, title: string, component: Page['component']): Page => ({
-  path: `pagesA/about/${name}`,
-  name: route,
-  title,
-  component,
-})
-
 export const pages: Page[] = [
-  page('coop', 'aboutCoop', 'about.coop.title', () => import('./CoopPage.vue')),
-  page('fee', 'aboutFee', 'about.fee.title', () => import('./FeesPage.vue')),
-  page('feedback', 'aboutFeedback', 'about.feedback.title', () => import('./FeedbackPage.vue')),
-  page('index', 'about', 'about.title', () => import('./AboutPage.vue')),
-  page('intro', 'aboutIntro', 'about.intro.title', () => import('./IntroPage.vue')),
-  page('license', 'aboutLicense', 'about.license.title', () => import('./LicencePage.vue')),
-  page('strategy', 'aboutStrategy', 'safeNew.securityTitle', () => import('./SafetyPage.vue')),
+  {
+    path: 'pagesA/about/coop',
+    name: 'aboutCoop',
+    title: 'about.coop.title',
+    component: () => import('./CoopPage.vue'),
+  },
+  { path: 'pagesA/about/fee', name: 'aboutFee', title: 'about.fee.title', component: () => import('./FeesPage.vue') },
+  {
+    path: 'pagesA/about/feedback',
+    name: 'aboutFeedback',
+    title: 'about.feedback.title',
+    component: () => import('./FeedbackPage.vue'),
+  },
+  { path: 'pagesA/about/index', name: 'about', title: 'about.title', component: () => import('./AboutPage.vue') },
+  {
+    path: 'pagesA/about/intro',
+    name: 'aboutIntro',
+    title: 'about.intro.title',
+    component: () => import('./IntroPage.vue'),
+  },
+  {
+    path: 'pagesA/about/license',
+    name: 'aboutLicense',
+    title: 'about.license.title',
+    component: () => import('./LicencePage.vue'),
+  },
+  {
+    path: 'pagesA/about/strategy',
+    name: 'aboutStrategy',
+    title: 'safeNew.securityTitle',
+    component: () => import('./SafetyPage.vue'),
+  },
 ]

@@ -2,30 +2,46 @@ import type { Page } from '@/router/pages'
 import type { landings } from './landings'
 
 /** One page shows them all, each with its own content. */
-const landing = (path: string, content: keyof typeof landings, name?: string): Page => ({
-  path: `pagesA/activity/quick-start/${path}`,
-  ...(name && { name }),
-  title: '',
-  component: async () => {
+const landing =
+  (content: keyof typeof landings): Page['component'] =>
+  async () => {
     const [{ defineComponent, h }, { default: LandingPage }] = await Promise.all([
       import('vue'),
       import('./LandingPage.vue'),
     ])
     return { default: defineComponent(() => () => h(LandingPage, { name: content })) }
-  },
-})
+  }
 
 export const pages: Page[] = [
-  landing('abroad', 'abroad', 'quickStartAbroad'),
-  landing('account', 'account', 'quickStartAccount'),
-  landing('bank', 'bank', 'quickStartBank'),
-  landing('coin-stock-fiat/coin-stock-fiat', 'coinStockFiat', 'quickStartCoinStockFiat'),
-  landing('crypto', 'crypto', 'quickStartCrypto'),
-  landing('rmb-deposit/rmb-deposit', 'rmbDeposit', 'quickStartRmbDeposit'),
-  landing('safe', 'safe', 'quickStartSafe'),
-  landing('usd-deposit/usd-deposit', 'usdDeposit', 'quickStartUsdDeposit'),
-  landing('tax-account/tax-account', 'taxAccount'),
-  landing('stockFee', 'stockFee'),
-  landing('crypto-contract/crypto-contract', 'cryptoContract'),
-  landing('crypto-contract1', 'cryptoContract1'),
+  { path: 'pagesA/activity/quick-start/abroad', name: 'quickStartAbroad', title: '', component: landing('abroad') },
+  { path: 'pagesA/activity/quick-start/account', name: 'quickStartAccount', title: '', component: landing('account') },
+  { path: 'pagesA/activity/quick-start/bank', name: 'quickStartBank', title: '', component: landing('bank') },
+  {
+    path: 'pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat',
+    name: 'quickStartCoinStockFiat',
+    title: '',
+    component: landing('coinStockFiat'),
+  },
+  { path: 'pagesA/activity/quick-start/crypto', name: 'quickStartCrypto', title: '', component: landing('crypto') },
+  {
+    path: 'pagesA/activity/quick-start/rmb-deposit/rmb-deposit',
+    name: 'quickStartRmbDeposit',
+    title: '',
+    component: landing('rmbDeposit'),
+  },
+  { path: 'pagesA/activity/quick-start/safe', name: 'quickStartSafe', title: '', component: landing('safe') },
+  {
+    path: 'pagesA/activity/quick-start/usd-deposit/usd-deposit',
+    name: 'quickStartUsdDeposit',
+    title: '',
+    component: landing('usdDeposit'),
+  },
+  { path: 'pagesA/activity/quick-start/tax-account/tax-account', title: '', component: landing('taxAccount') },
+  { path: 'pagesA/activity/quick-start/stockFee', title: '', component: landing('stockFee') },
+  {
+    path: 'pagesA/activity/quick-start/crypto-contract/crypto-contract',
+    title: '',
+    component: landing('cryptoContract'),
+  },
+  { path: 'pagesA/activity/quick-start/crypto-contract1', title: '', component: landing('cryptoContract1') },
 ]
