@@ -15,9 +15,9 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   await page.getByText('Your application is under review').waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(500)
   await page.getByRole('heading', { name: 'You are now a P2P merchant' }).waitFor()
-  await page.getByRole('button', { name: 'Post buy/sell information' }).click()
+  await page.getByRole('button', { name: 'Post an offer', exact: true }).click()
 
-  await page.getByRole('button', { name: 'Post sell information' }).click()
+  await page.getByRole('button', { name: 'Post an offer to sell' }).click()
   await page.getByLabel('Sell rate').fill('7.55')
   await page.getByLabel('Total sell').fill('100')
   await page.getByRole('checkbox', { name: 'Bank card payment' }).click()
@@ -57,8 +57,8 @@ test('a picture that is on its way for one account keeps no other from being sav
 
 test.each([
   ['order/appeal-success', 'tab', 'Unfinished'],
-  ['merchant/publish-success', 'button', 'Post sell information'],
-  ['ban/index', 'button', 'Post sell information'],
+  ['merchant/publish-success', 'button', 'Post an offer to sell'],
+  ['ban/index', 'button', 'Post an offer to sell'],
   ['merchant/apply-success', 'heading', 'You are not a merchant'],
 ] as const)('a link to %s tells of nothing that has not happened', async (path, role, name) => {
   const page = await app.open({ as: newcomer, at: `/pagesA/project/C2C/${path}` })
