@@ -35,3 +35,15 @@ export function dialCodes(first: string[] = []): Choice<string>[] {
 
 export const dialCodeOf = (country: string): string | undefined =>
   ISO_COUNTRY_OPTIONS.find(({ value }) => value === country)?.dialCode
+
+/** A number that was pasted or filled in with its country's code, as `+65 9123 4567`, in two parts. */
+export function splitNumber(text: string): { dialCode: string; number: string } | undefined {
+  const [, full] = /^\s*(?:\+|00)\s*(\d.*)$/.exec(text) ?? []
+  if (!full) return undefined
+  const found = ISO_COUNTRY_OPTIONS.flatMap(({ dialCode }) => {
+    const code = new RegExp(`^${[...dialCode.replaceAll(/\D/g, '')].join(String.raw`[\s()-]*`)}`).exec(full)?.[0]
+    return code ? { dialCode, number: full.slice(code.length).replace(/^[\s)-]+/, '') } : []
+  })
+  // The longest code is the most exact one.
+  return found.toSorted((a, b) => b.dialCode.length - a.dialCode.length)[0]
+}

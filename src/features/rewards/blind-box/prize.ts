@@ -9,17 +9,18 @@ interface Value {
   unit?: string
 }
 
-/** `10 USDT`, and where the text is nothing else also `10USDT` or `0.1股`. */
+/** `1,000 USDT`, and where the text is nothing else also `10USDT` or `0.1股`. */
 function readAmount(text: string, gap = '\\s*'): Value {
-  const [, amount, unit] = new RegExp(`(\\d+(?:\\.\\d+)?)${gap}([\\w\\u4e00-\\u9fa5]+)`).exec(text) ?? []
-  return { amount, unit }
+  const [, amount, unit] = new RegExp(`(\\d[\\d,]*(?:\\.\\d+)?)${gap}([a-z\\u4e00-\\u9fa5]+)`, 'i').exec(text) ?? []
+  return { amount: amount?.replaceAll(',', ''), unit }
 }
 
 function readValue(value: unknown): Value {
   const record = readRecord(value) as (Value & { value?: Figure; currency?: string }) | undefined
   if (record) return { amount: record.amount ?? record.value, unit: record.unit ?? record.currency }
   const text = String(value ?? '').trim()
-  return dec.plain(text) ? { amount: text } : readAmount(text)
+  const number = text.replaceAll(',', '')
+  return dec.plain(number) ? { amount: number } : readAmount(text)
 }
 
 /** What the prize is worth, from where the platform says so first. */
