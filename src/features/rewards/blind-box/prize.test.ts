@@ -14,6 +14,7 @@ test.each<[BoxPrize, string | undefined]>([
   [{ prizeType: 'TRIAL', prizeValue: '20' }, '20 USD'],
   [{ prizeType: 'STOCK', prizeValue: '0.1股' }, '0.1 coupon.unit.shares'],
   [{ prizeType: 'STOCK', prizeValue: '0.1', prizeName: 'US KO' }, '0.1 KO'],
+  [{ prizeType: 'STOCK', prizeValue: '0.1', prizeName: 'Shares for 5 USD' }, '0.1 coupon.unit.shares'],
   [
     { prizeType: 'STOCK', prizeValue: '{"amount":3,"unit":"USD"}', extraInfo: '{"amount":0.5,"symbol":"KO"}' },
     '0.5 KO',

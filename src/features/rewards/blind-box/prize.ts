@@ -53,7 +53,7 @@ export function readPrize(prize: BoxPrize): Reward | undefined {
   if (!rewardKind(prize.prizeType)) return undefined
   const { prizeName = '', prizeDesc = '', marketType, maxHoldTime, userCouponId, limitTime } = prize
   const worth = worthOf(prize)
-  const [, market, symbol] = /\b(US|HK)\s*([a-z]+)/i.exec(prizeName) ?? []
+  const [, market, symbol] = /\b(?!USDT?\b|HKD\b)(US|HK)\s*([a-z]+)/i.exec(prizeName) ?? []
   return readReward({
     id: userCouponId ?? '',
     type: prize.prizeType,

@@ -81,8 +81,11 @@ export function useDraw(settled: () => unknown) {
     await walk()
     // Who has left the page keeps the box.
     if (!isOpen) return null
-    const reply = await forThisLogin($api.drawBox({ userBoxId: id }, { isQuiet: true }))
+    const mine = await forThisLogin($api.drawBox({ userBoxId: id }, { isQuiet: true }).then(reply => ({ reply })))
     void load()
+    // Whoever has signed in meanwhile has nothing to do with it.
+    if (!mine) return null
+    const { reply } = mine
     if (reply && reply.code !== 200) {
       showRefusal(reply)
       return null

@@ -29,7 +29,10 @@ export function useClaims(reload: () => unknown) {
   const submit = useSubmit(async (reward: Reward): Promise<Claimed | null> => {
     underWay.value = reward.id
     try {
-      const answer = await forThisLogin(send(reward))
+      const reply = await forThisLogin(send(reward).then(answer => ({ answer })))
+      // Whoever has signed in meanwhile has nothing to do with it.
+      if (!reply) return null
+      const { answer } = reply
       if (!answer) return { reward, outcome: 'unknown' }
       if (answer.code === 200) return { reward, outcome: 'done' }
       if (answer.code === waitsForMarket && reward.kind === 'STOCK') return { reward, outcome: 'waits' }

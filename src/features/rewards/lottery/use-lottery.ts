@@ -66,14 +66,17 @@ export function useLottery() {
 
   const submit = useSubmit(async (id: LotteryEvent['id']): Promise<Outcome | null> => {
     wheel.start()
-    const reply = await forThisLogin($api.doLottery({ eventId: id }, quietly))
+    const mine = await forThisLogin($api.doLottery({ eventId: id }, quietly).then(reply => ({ reply })))
     // Whether a draw was spent is for the platform to say.
     void loadLeft()
+    const reply = mine?.reply
     if (reply?.code === 200 && reply.result) {
       const [drawn] = await Promise.all([show(reply.result), session.getUserAuthInfo()])
       return drawn
     }
     wheel.cancel()
+    // Whoever has signed in meanwhile has nothing to do with it.
+    if (!mine) return null
     if (!reply) return { kind: 'unknown' }
     showToast(reply.msg || t('lottery.error'))
     return null
