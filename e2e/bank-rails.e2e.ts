@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { BankAccount } from '../src/money/bank/records.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const payees = '/pagesA/project/fiatDAW/transferOut/index?coin=USD'
@@ -13,7 +13,9 @@ async function available(): Promise<number> {
 }
 
 async function choose(page: Page, field: string, value: string): Promise<void> {
+  await nextTap(page)
   await page.getByLabel(field).click()
+  await nextTap(page)
   await page.getByRole('radio', { name: value }).click()
 }
 
@@ -58,6 +60,7 @@ test('a new payee is paid once, and amount and fee leave the account as they wer
   for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text)
   await choose(page, 'Country or region', 'United States')
   await choose(page, 'State or province', 'Massachusetts')
+  await nextTap(page)
   await page.getByRole('button', { name: 'Save payee' }).dblclick()
   await page.getByRole('radio', { name: 'Mia Brook' }).waitFor()
   await app.client().steer('clock', { move: 5000 })
