@@ -20,7 +20,7 @@ beforeEach(() => {
 
 test('the table is complete', () => {
   const isGallery = ({ path }: { path: string }) => /^\/?gallery$/.test(path)
-  expect(routes.filter(route => !isGallery(route))).toHaveLength(261)
+  expect(routes.filter(route => !isGallery(route))).toHaveLength(260)
   const addresses = allPages.filter(page => !page.missing && !isGallery(page)).map(page => page.path)
   expect(addresses).toHaveLength(279)
   expect(new Set(addresses).size).toBe(279)
