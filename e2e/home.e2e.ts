@@ -79,5 +79,5 @@ test('a trial position that is about to be closed is told of until the user has 
 test('the banner of the card opens a page about it', async () => {
   const page = await app.open({ as: lin })
   await page.getByRole('button', { name: /^Zelvo Card/ }).click()
-  await page.frameLocator('iframe').getByRole('link', { name: 'Get a card' }).waitFor()
+  await page.getByRole('heading', { name: 'A virtual card for subscriptions abroad' }).waitFor()
 })

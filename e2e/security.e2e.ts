@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest'
 import { newcomer, passCheck, useApp } from './harness.ts'
-import { findInApp } from './inside.ts'
+import { findAskForCheck, findInApp } from './inside.ts'
 
 const app = useApp()
 
 test('a new user sets a payment PIN after a check and is back where it was missing', async () => {
   const client = await app.client().signIn(newcomer)
   const page = await app.open({ as: newcomer, at: '/pagesA/project/assets/withdrawQxUser' })
-  const checks = await findInApp(page, 'ask', 'setSending')
+  await page.locator('main').waitFor()
+  const askForCheck = await findAskForCheck(page)
   const router = await findInApp(page, 'pushTab')
-  await checks.evaluate((it, { push }) => {
+  await askForCheck.evaluate((ask, { push }) => {
     const done = () => push?.({ name: 'pinCodeUpdata', params: { backPage: 'withdrawQxUser' } })
-    it.ask?.({ type: 'pinCode', done })
+    ask({ type: 'pinCode', done })
   }, router)
   await passCheck(page, client, newcomer.email)
   await page.getByText('Set Payment PIN').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { newcomer } from '../harness.ts'
-import { findInApp } from '../inside.ts'
+import { findAskForCheck, findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
 const security = 'pagesA/project/user/security'
@@ -18,8 +18,8 @@ async function askForCheck(page: Page): Promise<Record<string, string>> {
   // The checks come with the first page that is about them.
   await pages.evaluate(({ relaunch }, address) => relaunch?.(address), `/${security}/email`)
   await page.locator('main').waitFor()
-  const checks = await findInApp(page, 'ask', 'setSending')
-  await checks.evaluate(({ ask }) => ask?.({ type: 'password', notice: 'So that it goes on', done: () => {} }))
+  const ask = await findAskForCheck(page)
+  await ask.evaluate(ask => ask({ type: 'password', notice: 'So that it goes on', done: () => {} }))
   const id = await pages.evaluate(({ top }) => (top?.() as { options: { check: string } } | undefined)?.options.check)
   return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
 }
