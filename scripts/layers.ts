@@ -5,6 +5,7 @@ const layers = [
   'main',
   'app',
   'features',
+  'trading',
   'money',
   'market',
   'ui',

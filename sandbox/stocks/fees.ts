@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { StockMarket } from '../../src/lib/market-calendar.ts'
 import type { Side } from '../../src/market/contracts/records.ts'
-import { feeRules, isPlatformFee, type StockFee } from '../../src/market/stocks/fees.ts'
+import { feeRules, isPlatformFee, type StockFee } from '../../src/trading/stocks/fee-rules.ts'
 
 /** What an order has been charged, in the currency of its market. */
 export type Fees = Partial<Record<StockFee, Big>>

@@ -8,7 +8,7 @@ import { findWebPage } from '@/kit/web-pages'
 import { defineRoutes, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 import { useSession } from '@/store/session'
-import WebFrame from '@/ui/WebFrame.vue'
+import WebFrame from '@/ui/page/WebFrame.vue'
 import { goBackFromWebPage } from './back'
 import { addressWithFields } from './fields'
 

@@ -3,7 +3,7 @@ import IconGlobe from '~icons/ph/globe'
 import IconUser from '~icons/ph/user'
 import IconWallet from '~icons/ph/wallet'
 import type { RouteParameters } from '@/router/address'
-import type { Way } from '@/ui/WayList.vue'
+import type { Way } from '@/ui/choices/WayList.vue'
 
 /** A way to bring money to a bank account or to take it away, and the page where it starts. */
 export interface BankWay extends Way {

@@ -1,5 +1,5 @@
 import { t } from '@/i18n'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { Entries, Field } from '../fields/field'
 import type { Step } from './steps/step'
 

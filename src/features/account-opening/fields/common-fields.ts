@@ -2,7 +2,7 @@ import { serverNow } from '@/api'
 import { t } from '@/i18n'
 import { formatTimestamp } from '@/lib/times'
 import { usStates } from '@/lib/us-states'
-import { countries } from '@/ui/iso-countries'
+import { countries } from '@/ui/fields/iso-countries'
 import { isBirthDate, isEmail, isPhone, longest } from './checks'
 import type { Entries, Field } from './field'
 

@@ -1,5 +1,5 @@
 import { t } from '@/i18n'
-import type { Choice } from '@/ui/ChoiceList.vue'
+import type { Choice } from '@/ui/choices/ChoiceList.vue'
 
 /** What a company can answer to each question: the code that is sent, with the key of its text. */
 const groups = {

@@ -1,5 +1,5 @@
 import { t } from '@/i18n'
-import type { Choice } from '@/ui/ChoiceList.vue'
+import type { Choice } from '@/ui/choices/ChoiceList.vue'
 import { findTextProblem } from './checks'
 
 /** What the user has entered, by the names of the fields. Dates are written as 1990-03-07. */

@@ -1,6 +1,6 @@
 import { t } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
-import type { SummaryLine } from '@/ui/SummaryRows.vue'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { Payment } from './payment'
 
 /** Who gets it, where, and what the payer gives for it. */

@@ -1,7 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
 import type { ContractUnit } from '@/market/contracts/amounts'
 import { worthOf } from '@/market/contracts/amounts'
-import { decimalsOf } from '@/market/contracts/order-amounts'
+import { decimalsOf } from '@/trading/contracts/order-amounts'
 import { shortText } from '@/lib/amounts'
 import type { DepthBook, DepthRow } from '@/market/contracts/records'
 

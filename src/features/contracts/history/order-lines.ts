@@ -4,8 +4,8 @@ import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import { directionKey } from '@/market/contracts/amounts'
 import type { ContractOrder } from '@/market/contracts/records'
-import { contractsKey } from '@/market/contracts/unit'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import { contractsKey } from '@/trading/contracts/unit'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const usdt = (figure: Figure) => `${amountText(figure)} USDT`
 const pieces = (figure: Figure) => `${amountText(figure, 0)} ${t(contractsKey)}`

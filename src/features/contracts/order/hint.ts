@@ -1,9 +1,9 @@
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { quotedName } from '@/market/contracts/amounts'
-import { decimalsOf, worthIn } from '@/market/contracts/order-amounts'
+import { decimalsOf, worthIn } from '@/trading/contracts/order-amounts'
 import type { ContractRules } from '@/market/contracts/records'
-import { contractUnit } from '@/market/contracts/unit'
+import { contractUnit } from '@/trading/contracts/unit'
 
 /** What a typed amount is besides: money for coins and contracts, coins for money. */
 export function otherAmount(amount: string, price: Figure, rules: ContractRules | undefined): string | undefined {

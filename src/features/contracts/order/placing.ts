@@ -1,6 +1,6 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import { capacityOf, limitsOf, marginOf, orderable, ownMargin, type Sizing } from '@/market/contracts/order-amounts'
+import { capacityOf, limitsOf, marginOf, orderable, ownMargin, type Sizing } from '@/trading/contracts/order-amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
 

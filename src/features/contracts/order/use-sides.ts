@@ -1,9 +1,16 @@
 import { computed, type Ref } from 'vue'
 import { dec, type Figure } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
-import { amountAt, capacityOf, largestAmount, marginOf, ownMargin, type Sizing } from '@/market/contracts/order-amounts'
+import {
+  amountAt,
+  capacityOf,
+  largestAmount,
+  marginOf,
+  ownMargin,
+  type Sizing,
+} from '@/trading/contracts/order-amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
-import { contractUnit } from '@/market/contracts/unit'
+import { contractUnit } from '@/trading/contracts/unit'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
 import { leverageOf } from './leverage'
 import { trialOf } from './placing'

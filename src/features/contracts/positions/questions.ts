@@ -4,10 +4,10 @@ import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { directionKey, pairOf, quotedName } from '@/market/contracts/amounts'
-import { sizeText } from '@/market/contracts/positions/figures'
-import { profitOf, profitText } from '@/market/contracts/profit'
+import { sizeText } from '@/trading/contracts/positions/figures'
+import { profitOf, profitText } from '@/trading/contracts/profit'
 import type { ContractPosition } from '@/market/contracts/records'
-import type { SummaryLine } from '@/ui/SummaryRows.vue'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 
 type Answer = Promise<ApiResponse<unknown> | undefined>
 

@@ -1,7 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
-import { isCovered } from '@/market/contracts/profit'
+import { isCovered } from '@/trading/contracts/profit'
 import type { ContractPosition, ContractPositionHistory } from '@/market/contracts/records'
-import { ownResult } from '@/money/contracts/orders/own-result'
+import { ownResult } from '@/trading/contracts/orders/own-result'
 import type { ContractResult } from './share'
 
 /** What the pictures of a position tell. */

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { currencySign, isCurrency, moneyText, priceText } from '@/lib/currencies'
-import type { SummaryLine } from '@/ui/SummaryRows.vue'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import { frequencyNames } from '../choices/frequencies'
 import { exchangeOf, type TradeOrder } from './trade'
 

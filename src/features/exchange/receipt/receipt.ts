@@ -2,7 +2,7 @@ import { t } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
-import type { SummaryLine } from '@/ui/SummaryRows.vue'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 
 interface Amount {
   /** A coin or currency. */

@@ -1,7 +1,7 @@
 import { currentLocale, t } from '@/i18n'
 import { COUNTRY_LIST, nameIn } from '@/lib/countries'
 import { usStates } from '@/lib/us-states'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { PayeeDetail, PayeeRecord } from '../records'
 import { railInfo } from '../rails/rails'
 import { bankAreas, relations } from './choices'

@@ -1,4 +1,4 @@
-import type { LetterGroup } from '@/ui/LetterList.vue'
+import type { LetterGroup } from '@/ui/lists/LetterList.vue'
 import type { BookPayee } from './entries'
 
 const other = '#'

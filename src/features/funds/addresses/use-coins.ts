@@ -1,6 +1,6 @@
 import { onMounted, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import type { Choice } from '@/ui/ChoiceList.vue'
+import type { Choice } from '@/ui/choices/ChoiceList.vue'
 
 /** The coins that have addresses. */
 export function useCoins() {

@@ -1,7 +1,7 @@
 import type { Gives } from '@/api'
 import { dec } from '@/lib/decimal'
 import type { BalanceRow } from '@/money/balance/records'
-import type { LetterGroup } from '@/ui/LetterList.vue'
+import type { LetterGroup } from '@/ui/lists/LetterList.vue'
 
 /** A coin or currency to choose. */
 export type Coin = Gives<'symbolListPaged'>['data'][number]

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import WebFrame from '@/ui/WebFrame.vue'
+import WebFrame from '@/ui/page/WebFrame.vue'
 import { mount } from '../../../../scripts/mount'
 import { ownDocument } from './agreement'
 

@@ -1,4 +1,4 @@
-import { dialCodeOf } from '@/ui/iso-countries'
+import { dialCodeOf } from '@/ui/fields/iso-countries'
 
 /** Where goods go, as it is typed. */
 export interface Delivery {

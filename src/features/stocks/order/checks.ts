@@ -12,7 +12,7 @@ import {
   purchaseCost,
   sellableShares,
   type Units,
-} from '@/market/stocks/ordering'
+} from '@/trading/stocks/ordering'
 
 /** What the user has entered. */
 export interface Entry {

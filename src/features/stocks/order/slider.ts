@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import { cutShares } from '@/market/stocks/ordering'
+import { cutShares } from '@/trading/stocks/ordering'
 import { buyable, type Entry, priceOf, sellable, type Terms } from './checks'
 
 /** All that the slider's right end stands for, in shares or in money; nothing while it is unknown. */

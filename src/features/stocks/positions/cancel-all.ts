@@ -4,9 +4,9 @@ import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
-import { isCancellable } from '@/market/stocks/order-status'
+import { isCancellable } from '@/trading/stocks/order-status'
 import type { StockOrder } from '@/market/stocks/records'
-import { renewStockRows } from '@/market/stocks/rows'
+import { renewStockRows } from '@/trading/stocks/rows'
 import { forThisLogin } from '@/store/session'
 
 /** So many orders or positions the platform takes at once. */

@@ -1,8 +1,8 @@
 import { t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
-import { sharePrice } from '@/market/stocks/figures'
-import { currencyOf } from '@/market/stocks/ordering'
+import { sharePrice } from '@/trading/stocks/figures'
+import { currencyOf } from '@/trading/stocks/ordering'
 import type { StockOrder } from '@/market/stocks/records'
 
 /** The price of an order can be changed until something of it is filled. */

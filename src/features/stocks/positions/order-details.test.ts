@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { timeText } from '@/market/stocks/figures'
+import { timeText } from '@/trading/stocks/figures'
 import type { StockOrder } from '@/market/stocks/records'
 import { endLines, orderLines } from './order-details'
 

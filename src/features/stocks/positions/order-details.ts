@@ -1,13 +1,13 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { sharePrice, timeText } from '@/market/stocks/figures'
-import { stockStatusMeaning, stockStatusText } from '@/market/stocks/order-status'
-import { currencyOf } from '@/market/stocks/ordering'
+import { sharePrice, timeText } from '@/trading/stocks/figures'
+import { stockStatusMeaning, stockStatusText } from '@/trading/stocks/order-status'
+import { currencyOf } from '@/trading/stocks/ordering'
 import type { StockOrder } from '@/market/stocks/records'
-import { feeTotal } from '@/money/stocks/fees'
-import { paymentLines, settledAmount } from '@/money/stocks/payment'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import { feeTotal } from '@/trading/stocks/fees'
+import { paymentLines, settledAmount } from '@/trading/stocks/payment'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 /** When an order was filled or given up, as far as its status says that it was. */
 export function endLines({ status, dealpercent, tradeTime, cancelAt }: StockOrder): DetailLine[] {

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { StockResult } from '@/market/stocks/poster/story'
+import type { StockResult } from '@/trading/stocks/poster/story'
 import type { StockCloseFill, StockHolding } from '@/market/stocks/records'
 import { sessionEnd } from '@/store/session-life'
 

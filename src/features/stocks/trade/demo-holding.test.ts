@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { valueHolding } from '@/market/stocks/holding-value'
+import { valueHolding } from '@/trading/stocks/holding-value'
 import { demoHolding } from './demo-holding'
 
 test.each([

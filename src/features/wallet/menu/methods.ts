@@ -4,7 +4,7 @@ import IconBank from '~icons/ph/bank'
 import IconPeople from '~icons/ph/users-three'
 import IconUser from '~icons/ph/user'
 import type { RouteParameters } from '@/router/address'
-import type { Way } from '@/ui/WayList.vue'
+import type { Way } from '@/ui/choices/WayList.vue'
 
 /** 1 brings money in, 2 takes it out. */
 export type Menu = 1 | 2

@@ -1,4 +1,4 @@
-import { countries } from '@/ui/iso-countries'
+import { countries } from '@/ui/fields/iso-countries'
 import { companyChoices, type CompanyQuestion } from '../../fields/company-choices'
 import type { Step } from './step'
 

@@ -1,8 +1,8 @@
 import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
-import { type FeeRule, feeRules, isPlatformFee, type StockFee } from '@/market/stocks/fees'
-import { currencyOf } from '@/market/stocks/ordering'
+import { type FeeRule, feeRules, isPlatformFee, type StockFee } from '@/trading/stocks/fee-rules'
+import { currencyOf } from '@/trading/stocks/ordering'
 
 export interface FeeLine {
   label: string

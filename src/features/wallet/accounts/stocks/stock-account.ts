@@ -6,8 +6,8 @@ import type { StockMarket } from '@/lib/market-calendar'
 import { useAssetFigures } from '@/money/totals/assets'
 import { usePriced } from '@/money/totals/priced'
 import { useSettings } from '@/store/settings'
-import { profitText } from '@/market/stocks/figures'
-import { currencyOf } from '@/market/stocks/ordering'
+import { profitText } from '@/trading/stocks/figures'
+import { currencyOf } from '@/trading/stocks/ordering'
 
 const assetTypes: Record<StockMarket, number> = { US: 3, HK: 4 }
 

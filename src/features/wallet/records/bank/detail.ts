@@ -4,7 +4,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import { flowKind, flowSides, flowState } from '@/money/bank/flows/flow'
 import type { FundFlowDetail } from '@/money/bank/flows/records'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 /** How it ended, for the head of the page. What the platform says nothing about has not ended. */
 export function flowOutcome({ status }: FundFlowDetail, kind: number): 'in' | 'out' | 'waiting' | 'failed' {

@@ -6,7 +6,7 @@ import { balanceText } from '@/money/balance/account-coins'
 import type { BankAccount } from '@/money/bank/records'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const size = (figure: Figure) => (dec.compare(figure, 0) === -1 ? dec.sub(0, figure) : figure)
 const amountOf = (figure: Figure, coin: string): string | undefined =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { timeText } from '@/market/stocks/figures'
-import { stockStatusText } from '@/market/stocks/order-status'
+import { timeText } from '@/trading/stocks/figures'
+import { stockStatusText } from '@/trading/stocks/order-status'
 import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
 import { holdingFigures, holdingProfit, orderFigures, tradeFigures } from './figures'
 

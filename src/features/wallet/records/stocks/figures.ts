@@ -3,10 +3,10 @@ import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { changeText } from '@/lib/percents'
-import { profitText, timeText } from '@/market/stocks/figures'
-import { currencyOf } from '@/market/stocks/ordering'
+import { profitText, timeText } from '@/trading/stocks/figures'
+import { currencyOf } from '@/trading/stocks/ordering'
 import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')
 

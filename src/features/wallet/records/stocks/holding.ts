@@ -1,6 +1,6 @@
 import { $api, rowsOf } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
-import { holdingKey } from '@/market/stocks/holding-value'
+import { holdingKey } from '@/trading/stocks/holding-value'
 import { useRecord } from '@/money/records/load-record'
 
 /** One of the user's holdings as it is now. */

@@ -2,7 +2,7 @@ import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { FiatRecord } from './records'
 
 const statuses: Record<number, string | undefined> = {

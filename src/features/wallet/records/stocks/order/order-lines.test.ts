@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockOrder } from '@/market/stocks/records'
-import { feeTotal, orderFees } from '@/money/stocks/fees'
-import { settledAmount } from '@/money/stocks/payment'
+import { feeTotal, orderFees } from '@/trading/stocks/fees'
+import { settledAmount } from '@/trading/stocks/payment'
 import { stockOrderLines } from './order-lines'
 
 const order = {

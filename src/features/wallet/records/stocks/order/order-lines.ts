@@ -3,9 +3,9 @@ import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import type { StockOrder } from '@/market/stocks/records'
-import { feeTotal } from '@/money/stocks/fees'
-import { paymentLines } from '@/money/stocks/payment'
-import type { DetailLine } from '@/ui/DetailRows.vue'
+import { feeTotal } from '@/trading/stocks/fees'
+import { paymentLines } from '@/trading/stocks/payment'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const line = (label: string, value: DetailLine['value'], rest?: Partial<DetailLine>): DetailLine => ({
   label: t(label),

@@ -1,0 +1,121 @@
+import { t } from '@/i18n'
+import { amountText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import { changeText } from '@/lib/percents'
+import { formatTimestamp } from '@/lib/times'
+import { pairOf, sizeIn, worthOf } from '@/market/contracts/amounts'
+import type { ContractOrder, ContractPositionHistory } from '@/market/contracts/records'
+import { compensationText, readWorth } from '@/money/coupons/effects'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
+import { ownResult } from './own-result'
+
+const statusNames: Record<number, string> = {
+  0: 'nt.initialOrder',
+  1: 'nt.entrustOrder',
+  2: 'nt.fullyFilled',
+  3: 'nt.partiallyFilled',
+  4: 'nt.cancelled',
+  5: 'nt.pendingCancel',
+  6: 'nt.abnormal',
+}
+export const orderStatus = ({ status }: ContractOrder): string => (statusNames[status] ? t(statusNames[status]) : '')
+export const isCancellable = ({ status }: ContractOrder): boolean => [0, 1, 3, 5].includes(status)
+
+const usdt = (figure: Figure) => `${amountText(figure)} USDT`
+const contracts = (figure: Figure) => `${amountText(figure, 0)} ${t('pr.contracts')}`
+const line = (label: string, value: DetailLine['value'], rest: Partial<DetailLine> = {}) => ({
+  label: t(label),
+  value,
+  ...rest,
+})
+
+function marginText(
+  { couponInfo, trailCouponInfo }: Pick<ContractOrder, 'couponInfo' | 'trailCouponInfo'>,
+  margin: Figure,
+) {
+  const coupon = couponInfo ?? trailCouponInfo
+  const worth = coupon?.type === 'COMPENSATE' ? undefined : readWorth(coupon)
+  return worth?.amount ? `${coupon?.typeDesc || t('us.trialFunds')} ${usdt(worth.amount)}` : usdt(margin)
+}
+
+/** An order in full, as the platform keeps it. */
+export function orderLines(order: ContractOrder): DetailLine[] {
+  const isMarket = order.type === 2
+  const isOpening = order.kind === 'OPEN'
+  const isCancelled = order.status === 4
+  const coupon = order.couponInfo ?? order.trailCouponInfo
+  const compensation = compensationText(coupon, { currency: 'USDT', wasCancelled: isCancelled, isOver: !isOpening })
+  return [
+    line('nt.orderStatus', orderStatus(order)),
+    line('nt.entrustType', t(isMarket ? 'nt.marketPrice' : 'nt.limitPrice')),
+    line('nt.entrustQuantity', isMarket && isOpening ? usdt(order.volume) : contracts(order.volume)),
+    line('nt.entrustPrice', isMarket ? t('nt.marketPrice') : usdt(order.price)),
+    line('nt.dealVolume', isMarket && isOpening ? usdt(order.dealVolume) : contracts(order.dealVolume)),
+    line('nt.avgDealPrice', usdt(order.avgPrice)),
+    line('nt.dealValue', usdt(order.dealMoney)),
+    line('nt.tradeFee', usdt(order.tradeFee)),
+    line('order.margin', isOpening ? marginText(order, order.margin) : undefined),
+    line('coupon.compensateCoupon', compensation),
+    line('us.trialFunds', isCancelled && coupon?.type === 'TRIAL' ? t('coupon.refunded') : undefined),
+    line('nt.entrustTime', formatTimestamp(order.createAt)),
+    line('order.cancelTime', isCancelled ? formatTimestamp(order.updateAt) : undefined),
+    line('nc.fullFilledTime', order.status === 2 ? formatTimestamp(order.updateAt) : undefined),
+    line('nt.orderNumber', order.id, { copy: true }),
+  ]
+}
+
+/** The key of how a position came to its end. */
+export function endingKey({ isForceClose, isAdl, isPartialClose }: ContractPositionHistory): string {
+  if (isForceClose) return 'order.forceClose'
+  if (isAdl) return 'ct.autoDeleveraging'
+  return isPartialClose ? 'order.partialClose' : 'order.closed'
+}
+
+/** With its sign and colour. */
+function profitLine(profit: Figure): { text: string; tone?: 'rise' | 'fall' } {
+  if (dec.isPositive(profit)) return { text: `+${usdt(profit)}`, tone: 'rise' }
+  return { text: usdt(profit), tone: dec.compare(profit, 0) === -1 ? 'fall' : undefined }
+}
+
+/** A position that was closed, in full. */
+export function positionLines(position: ContractPositionHistory): DetailLine[] {
+  const { contractName, multiplier, volume, closeVolume, openPrice, closePrice } = position
+  const { base } = pairOf(contractName)
+  const size = (figure: Figure) => `${sizeIn('BASE', { contracts: figure, multiplier, price: openPrice })} ${base}`
+  const coupon = position.couponInfo ?? position.trailCouponInfo
+  const use = { currency: 'USDT', isOver: true, wasLiquidated: position.isForceClose }
+  const { profit, percent } = ownResult(position)
+  const { text, tone } = profitLine(profit)
+  return [
+    line('order.orderStatus', t(endingKey(position))),
+    line('order.entrustQuantity', size(dec.add(closeVolume, volume || 0))),
+    line('order.entrustPrice', usdt(openPrice)),
+    line('order.dealVolume', size(closeVolume)),
+    line('order.avgDealPrice', usdt(closePrice)),
+    line('order.entrustValue', usdt(position.orderPositionValue)),
+    line('order.dealValue', usdt(worthOf(closeVolume, multiplier, closePrice))),
+    line('order.closeProfit', text, { tone }),
+    line('order.closeProfitRate', changeText(percent), { tone }),
+    line('order.tradeFee', usdt(dec.add(position.openTradeFee || 0, position.closeTradeFee || 0))),
+    line('order.margin', marginText(position, position.openAmount)),
+    line('coupon.compensateCoupon', compensationText(coupon, use)),
+    line('order.entrustTime', formatTimestamp(position.createAt)),
+    line('order.closeTime', formatTimestamp(position.updateAt)),
+    line('order.orderNumber', position.positionId, { copy: true }),
+  ]
+}
+
+/** How a position was closed by force. */
+export function liquidationLines(position: ContractPositionHistory): DetailLine[] {
+  const { closeVolume: contracts, multiplier, closePrice, openPrice: price, isAdl, isForceClose } = position
+  const { text, tone } = profitLine(ownResult(position).profit)
+  const forced = isForceClose ? 'ct.forcedLiquidation' : 'ct.fullyLiquidated'
+  const size = sizeIn('BASE', { contracts, multiplier, price })
+  return [
+    line('order.orderStatus', t(isAdl ? 'ct.autoDeleveraging' : forced)),
+    line('ct.liquidationPrice', usdt(closePrice)),
+    line('Sell.YouSell', `${size} ${pairOf(position.contractName).base}`),
+    line('ct.ctNew.revenue', text, { tone }),
+    line('ct.time', formatTimestamp(position.updateAt)),
+  ]
+}
