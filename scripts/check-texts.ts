@@ -1,24 +1,33 @@
-import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { readSources } from './sources.ts'
+import { canShow } from './text-homes.ts'
 import { textFaults, wordsIn } from './text-uses.ts'
 import { readTexts, sourceFolder } from './texts.ts'
 
-/** Every key that the code names has its texts, no key has two, and no text is left that nothing shows. */
-const { texts, faults } = readTexts()
+/**
+ * Every key that the code names has its texts, no key has two, no text is left that nothing shows, and each lies where
+ * those who show it may reach it.
+ */
+const { texts, homes, faults } = readTexts()
 const keys = new Set(Object.keys(texts))
+const sources = readSources(sourceFolder)
+
+for (const { name, code } of sources) {
+  for (const key of new Set(wordsIn(code))) {
+    const home = homes[key]
+    if (home !== undefined && !canShow(name, home))
+      faults.push(
+        `${name} shows ${key}, a text of ${home}: "npx tsx scripts/move-texts.ts" puts it where both reach it`,
+      )
+  }
+}
 
 /** The sandbox speaks with the app's texts. */
-const folders = [sourceFolder, join(sourceFolder, '../sandbox')]
-const files = folders.flatMap(folder =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter(name => /\.(ts|vue)$/.test(name) && !/\.test\./.test(name))
-    .map(name => ({ name, code: readFileSync(join(folder, name), 'utf8') })),
-)
-
-for (const { name, code } of files) {
+const speakers = [...sources, ...readSources(join(sourceFolder, '../sandbox'))]
+for (const { name, code } of speakers) {
   for (const fault of textFaults(code, keys)) faults.push(`${name}: ${fault}`)
 }
-const used = new Set(files.flatMap(({ code }) => wordsIn(code)))
+const used = new Set(speakers.flatMap(({ code }) => wordsIn(code)))
 for (const key of keys) if (!used.has(key)) faults.push(`${key}: nothing shows this text`)
 
 for (const fault of new Set(faults)) console.error(fault)

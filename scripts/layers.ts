@@ -27,7 +27,7 @@ const allowedOutside = '../sandbox/defaults'
 const doors = ['', 'index', 'pages', 'records']
 
 const withoutEnding = (path: string) => path.replace(/\.(ts|vue)$/, '')
-const layerOf = (path: string) => layers.indexOf(withoutEnding(path.split('/')[0] ?? ''))
+export const layerOf = (path: string) => layers.indexOf(withoutEnding(path.split('/')[0] ?? ''))
 
 const targetOf = (file: string, imported: string) =>
   withoutEnding(imported.startsWith('@/') ? imported.slice(2) : normalize(join(dirname(file), imported)))

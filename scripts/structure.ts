@@ -1,12 +1,9 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { featureCircles, importFaults, usedFeatures } from './layers.ts'
+import { readSources } from './sources.ts'
 import { sourceFolder } from './texts.ts'
 
 /** Names every import that runs up in the house or into another feature, and features that use each other in a circle. */
-const files = readdirSync(sourceFolder, { recursive: true, encoding: 'utf8' })
-  .filter(name => /\.(ts|vue)$/.test(name) && !/\.(test|gallery)\./.test(name))
-  .map(name => ({ name, code: readFileSync(join(sourceFolder, name), 'utf8') }))
+const files = readSources(sourceFolder)
 
 const uses = new Map<string, Set<string>>()
 for (const { name, code } of files) {

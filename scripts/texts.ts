@@ -1,12 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { join, relative } from 'node:path'
+import { dirname, join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { Converter } from 'opencc-js'
 
 export type Language = 'en' | 'zh' | 'zhhant'
 export type Text = string | string[]
 export type Pack = Record<string, Text>
-type Entry = { en: Text; zh: Text; zhhant?: Text }
+export type Entry = { en: Text; zh: Text; zhhant?: Text }
 
 export const sourceFolder = fileURLToPath(new URL('../src', import.meta.url))
 
@@ -17,22 +17,29 @@ export function textFiles(folder = sourceFolder): string[] {
     .toSorted()
 }
 
-/** All texts of the app by key; a key that two files define differently is an error. */
-export function readTexts(files = textFiles()): { texts: Record<string, Entry>; faults: string[] } {
+interface Texts {
+  texts: Record<string, Entry>
+  /** The folder in which each text lies. */
+  homes: Record<string, string>
+  faults: string[]
+}
+
+/** All texts of the app by key. */
+export function readTexts(files = textFiles()): Texts {
   const texts: Record<string, Entry> = {}
+  const homes: Record<string, string> = {}
   const faults: string[] = []
   for (const file of files) {
+    const home = relative(sourceFolder, dirname(file))
     const entries = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Entry>
     for (const [key, entry] of Object.entries(entries)) {
-      const where = relative(sourceFolder, file)
-      if (entry.en === undefined || entry.zh === undefined) faults.push(`${where}: ${key} lacks a language`)
-      if (texts[key] && JSON.stringify(texts[key]) !== JSON.stringify(entry)) {
-        faults.push(`${where}: ${key} has another text elsewhere`)
-      }
+      if (entry.en === undefined || entry.zh === undefined) faults.push(`${home}: ${key} lacks a language`)
+      if (texts[key]) faults.push(`${home}: ${key} has a text in ${homes[key]} too`)
       texts[key] = entry
+      homes[key] = home
     }
   }
-  return { texts, faults }
+  return { texts, homes, faults }
 }
 
 const toTraditional = Converter({ from: 'cn', to: 'hk' })
