@@ -1,6 +1,7 @@
 import { copyFileSync, cpSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { appVersion, replaceIn, scheme } from './phone-files.ts'
+import { missingLibraries } from './phone-services.ts'
 
 /** Google Play takes nothing older. */
 const storeTarget = 36
@@ -108,6 +109,7 @@ export function checkAndroid(project: string): string[] {
   const rules = readFileSync(`${main}/res/xml/no_backup.xml`, 'utf8')
   const target = /targetSdkVersion = (\d+)/.exec(readFileSync(`${project}/variables.gradle`, 'utf8'))?.[1]
   return [
+    ...missingLibraries('android/build.gradle'),
     ...(Number(target) >= storeTarget ? [] : [`a target of Android API ${storeTarget}`]),
     ...keptFolders.filter(name => rules.split(`<exclude domain="${name}" />`).length !== 3),
     ...permissions.filter(name => manifest.split(`"android.permission.${name}"`).length !== 2),

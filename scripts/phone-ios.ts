@@ -1,16 +1,8 @@
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, parse, type PlistValue } from 'plist'
 import { appVersion, isSandbox, replaceIn, scheme } from './phone-files.ts'
-
-/** Why the app asks; the phone shows these texts with its questions. */
-const reasons = {
-  NSCameraUsageDescription: 'To scan QR codes, photograph documents and verify your identity.',
-  NSPhotoLibraryUsageDescription: 'To choose pictures and documents that you send.',
-  NSPhotoLibraryAddUsageDescription: 'To save QR codes and pictures that you keep.',
-  NSFaceIDUsageDescription: 'To sign in and confirm payments with your face.',
-  NSMicrophoneUsageDescription: 'To record the short video that verifies your identity.',
-  NSLocationWhenInUseUsageDescription: 'To verify your identity where the law asks for your location.',
-}
+import { hasTranslatedQuestions, reasons, translateQuestions } from './phone-questions.ts'
+import { missingLibraries } from './phone-services.ts'
 
 /** Google returns to the app by its client id, written backwards. */
 function googleSchemes(clientId = process.env.VITE_GOOGLE_IOS ?? ''): string[] {
@@ -53,6 +45,7 @@ export function finishIos(project: string): void {
   const content: Record<string, PlistValue> = { ...readPlist(plist), ...settings, ...sandboxSettings }
   if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
   writeFileSync(plist, build(content))
+  translateQuestions(project)
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
   replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
     [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
@@ -72,7 +65,9 @@ export function checkIos(project: string): string[] {
   const packages = readFileSync(`${project}/App/CapApp-SPM/Package.swift`, 'utf8')
   const schemes = plist.CFBundleURLTypes?.flatMap(type => type.CFBundleURLSchemes) ?? []
   return [
-    ...Object.keys(reasons).filter(name => !plist[name as keyof typeof reasons]),
+    ...missingLibraries('Package.swift'),
+    ...Object.keys(reasons).filter(name => !plist[name]),
+    ...(hasTranslatedQuestions(project) ? [] : ['its questions in Chinese']),
     ...(plist.CFBundleDisplayName === 'Zelvora' ? [] : ['the name']),
     ...(schemes.includes(scheme) ? [] : ['the link scheme']),
     ...(plist.UIApplicationSceneManifest && existsSync(`${app}/SceneDelegate.swift`) ? [] : ['scenes']),

@@ -13,7 +13,10 @@ let package = Package(
     targets: [
         .target(
             name: "PhoneServices",
-            dependencies: [.product(name: "Capacitor", package: "capacitor-swift-pm")],
+            dependencies: [
+                .product(name: "Capacitor", package: "capacitor-swift-pm"),
+                .product(name: "Cordova", package: "capacitor-swift-pm")
+            ],
             path: "ios")
     ]
 )

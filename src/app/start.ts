@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { resumeCheckout } from '@/features/exchange'
 import { followAddressBar } from '@/host/address-bar'
 import { appEvents, followVisibility, showApp } from '@/host/lifecycle'
-import { storeFirstLanguage } from '@/host/language'
+import { storeLanguage } from '@/host/language'
 import { followOpenedLinks } from '@/host/opened-links'
 import { lockOrientation } from '@/host/orientation'
 import { pages } from '@/host/pages'
@@ -26,7 +26,7 @@ import { followOtherTabs } from './other-tabs'
 import { allPages, allTabs } from './pages'
 
 function launch(): void {
-  storeFirstLanguage()
+  storeLanguage()
   restoreStock()
   restoreContract()
   followExpiredLogin()

@@ -12,7 +12,8 @@ async function signInOnPhone(clientId: string): Promise<string | undefined> {
   const { SocialLogin } = await import('@capgo/capacitor-social-login')
   const google = phone.platform === 'ios' ? { iOSClientId: clientId } : { webClientId: clientId }
   await SocialLogin.initialize({ google })
-  const { result } = await SocialLogin.login({ provider: 'google', options: {} })
+  // Without the question, an iPhone signs in whoever used Google last.
+  const { result } = await SocialLogin.login({ provider: 'google', options: { forcePrompt: true } })
   return ('idToken' in result && result.idToken) || undefined
 }
 

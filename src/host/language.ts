@@ -20,7 +20,7 @@ export function serverLanguage(code = storage.get<string>('__language__')): stri
   return code === 'en' ? 'en-US' : code === 'zh' ? 'zh-CN' : 'zh-HK'
 }
 
-/** Requests and web pages name a language from the first start on, before the user has chosen one. */
-export function storeFirstLanguage(): void {
-  if (!storage.get('__language__')) storage.set('__language__', system.language().includes('zh') ? 'zh' : 'en')
+/** Requests and web pages name the language on screen from the start, also when the phone's has changed since. */
+export function storeLanguage(): void {
+  storage.set('__language__', getCurrentLanguage())
 }

@@ -17,10 +17,22 @@ export function readAsDataUrl(content: Blob): Promise<string> {
   })
 }
 
+/** Where documents lie on a phone, for its viewer and for other apps to read. */
+const documents = 'documents'
+
 async function keepOnPhone(content: Blob, name: string): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const data = await readAsDataUrl(content)
-  return (await Filesystem.writeFile({ path: name, data, directory: Directory.Cache })).uri
+  const file = { path: `${documents}/${name}`, data, directory: Directory.Cache, recursive: true }
+  return (await Filesystem.writeFile(file)).uri
+}
+
+/** Nothing that the user looked at stays on the phone for whoever comes next. */
+export async function forgetDocuments(): Promise<void> {
+  if (!phone.isReal) return
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  // There is no folder before the first document.
+  await Filesystem.rmdir({ path: documents, directory: Directory.Cache, recursive: true }).catch(() => {})
 }
 
 async function offerOnPhone(content: Blob, name: string): Promise<void> {

@@ -3,6 +3,7 @@ import { forgetCiphertext } from '@/api/encrypt'
 import { emit } from '@/host/events'
 import { createHook } from '@/host/hooks'
 import { pages } from '@/host/pages'
+import { forgetDocuments } from '@/host/save-file'
 import { forgetSentFiles } from '@/host/sent-files'
 import { storage } from '@/host/storage'
 import { useNotice } from './notice'
@@ -23,6 +24,7 @@ function forgetUser(): void {
   session.changeMsgBoolean(false)
   useNotice().setGlobalNoticePopup(false)
   forgetCiphertext()
+  void forgetDocuments()
 }
 
 function leave(keys: string[]): void {
