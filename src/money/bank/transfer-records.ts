@@ -12,7 +12,7 @@ export interface TransferAccount {
   accountId?: string
 }
 
-/** "POSTED" means that the money has arrived; until then it is on its way. */
+/** What `status` means, `outcomeOf` tells. */
 export type BankTransferResult = { status?: string; time?: number; payerOrderId?: string } | null
 
 interface BankTransfer {

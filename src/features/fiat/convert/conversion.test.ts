@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findProblem, outcomeOf } from './conversion'
+import { findProblem } from './conversion'
 
 const account = { accountId: 'A1', coin: 'USD', availableBalance: '100.50', minimum: '10', maximum: '90' }
 
@@ -14,14 +14,4 @@ test.each([
   ['more coins than one has', { amount: '85', isSale: true, holding: '1', quote: { paid: '1.01' } }, 'convert.tooMuch'],
 ])('%s', (_, wish, problem) => {
   expect(findProblem({ isSale: false, account, ...wish })?.[0]).toBe(problem)
-})
-
-test('only what the bank calls posted is done', () => {
-  expect(['POSTED', 'REJECTED', 'PENDING', 'posted', undefined].map(outcomeOf)).toEqual([
-    'done',
-    'failed',
-    'waiting',
-    'waiting',
-    'waiting',
-  ])
 })

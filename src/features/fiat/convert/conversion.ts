@@ -1,4 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
+import type { BankOutcome } from '@/money/bank/outcome'
 import type { BankAccount } from '@/money/bank/records'
 import type { Quote } from '@/money/quotes/quote'
 
@@ -46,14 +47,8 @@ export function findProblem({
   return isTooMuch ? ['convert.tooMuch'] : undefined
 }
 
-/** How it stands by the bank's word; what it doesn't know yet is on its way. */
-export function outcomeOf(status: string | undefined): 'done' | 'failed' | 'waiting' {
-  if (status === 'POSTED') return 'done'
-  return status === 'REJECTED' ? 'failed' : 'waiting'
-}
-
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    conversion: Conversion & { outcome: ReturnType<typeof outcomeOf>; id: string }
+    conversion: Conversion & { outcome: BankOutcome; id: string }
   }
 }

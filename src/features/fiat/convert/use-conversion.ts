@@ -7,13 +7,14 @@ import { handOver } from '@/kit/hand-over'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
 import { bankAccountName, shortNumber } from '@/money/bank/account-name'
+import { outcomeOf } from '@/money/bank/outcome'
 import { useOrder } from '@/money/order/order'
 import { useQuote } from '@/money/quotes/quote'
 import { useQuoteLife } from '@/money/quotes/quote-life'
 import { useRate } from '@/money/quotes/rate'
 import { usePriced } from '@/money/totals/priced'
 import { router } from '@/router/router'
-import { type Conversion, findProblem, outcomeOf } from './conversion'
+import { type Conversion, findProblem } from './conversion'
 
 /** Money of a bank account against one coin. The amount is always counted in money. */
 export function useConversion(coin: string, isSale: boolean, accountId = '') {
@@ -57,7 +58,7 @@ export function useConversion(coin: string, isSale: boolean, accountId = '') {
     send: ({ quoteId: qid, accountId }) => $api.fiatExchangeCoin({ exchangeType: isSale ? 2 : 1, qid, accountId }),
     done(result, sent) {
       form.amount = ''
-      handOver.put('conversion', { ...sent, outcome: outcomeOf(result?.status), id: result?.id ?? '' })
+      handOver.put('conversion', { ...sent, outcome: outcomeOf(result), id: result?.id ?? '' })
       router.replace({ name: 'fiatResult' })
     },
     refused({ msg }) {
