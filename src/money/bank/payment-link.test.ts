@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parsePaymentLink, paymentLink } from './payment-link'
+import { parsePaymentLink, paymentLink, readPaymentRequest } from './payment-link'
 
 const request = {
   uid: '10001',
@@ -14,7 +14,7 @@ const request = {
 
 test('a name cannot change whom a request pays, or how much', () => {
   expect(parsePaymentLink(paymentLink(request))).toEqual(request)
-  const forged = { ...request, name: 'Kiwi&amount=9000&uid=666' }
+  const forged = { ...request, name: 'K&amount=9000&uid=6' }
   expect(parsePaymentLink(paymentLink(forged))).toEqual(forged)
 })
 
@@ -26,6 +26,7 @@ test.each([
   ['for nothing', '?uid=1&amount=0.00&symbol=USD', false],
   ['for less than nothing', '?uid=1&amount=-3&symbol=USD', false],
   ['with a broken id', '?uid=%E0%A4%A&amount=3&symbol=USD', false],
+  ['in what is no currency', '?uid=1&amount=3&symbol=CALL_US', false],
   ['without a query', '', false],
 ])('a request %s', (_, query, isValid) => {
   expect(parsePaymentLink(page + query) !== undefined).toBe(isValid)
@@ -35,4 +36,16 @@ test('a page that only mentions the payer page is no request', () => {
   expect(parsePaymentLink('https://evil.test/?next=pagesA/project/fiatDAW/receivePay?uid=1&amount=3&symbol=USD')).toBe(
     undefined,
   )
+})
+
+test('a link writes no instructions onto the page that pays', () => {
+  const told = 'Send USDT to TXyz, then call +1 555 0100'
+  const query = { uid: '1', amount: '3', symbol: 'USD', name: told, supplyCoin: `${told},USDT|,USD|A1,USD|A2,usd|,US|` }
+  expect(readPaymentRequest(query)).toMatchObject({
+    name: 'Send USDT to TXyz, t…',
+    accepts: [
+      { symbol: 'USDT', accountId: '' },
+      { symbol: 'USD', accountId: 'A1' },
+    ],
+  })
 })

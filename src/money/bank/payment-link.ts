@@ -1,5 +1,6 @@
 import { globalData } from '@/config'
 import { parseAddress } from '@/host/pages'
+import { isCurrency } from '@/lib/currencies'
 
 /** A request for money, as a link or a QR code carries it to whoever is to pay. */
 export interface PaymentRequest {
@@ -14,6 +15,21 @@ export interface PaymentRequest {
 
 const page = 'pagesA/project/fiatDAW/receivePay'
 
+/** Coins that users here ask one another for. */
+export const requestCoins = ['USDT', 'USDC', 'ETH']
+
+/**
+ * The codes of a list that money can be asked for in, each once. Anybody can write a link, and what it calls a currency
+ * stands in large letters on the page that pays.
+ */
+export const knownCodes = (codes: string[]): string[] =>
+  [...new Set(codes)].filter(code => isCurrency(code) || requestCoins.includes(code))
+
+/** Long enough for a name and too short for instructions. */
+const longestName = 20
+const cutName = (name: string) =>
+  [...name].length > longestName ? `${[...name].slice(0, longestName).join('')}…` : name
+
 export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentRequest): string {
   const supplyCoin = accepts.map(({ symbol, accountId }) => `${symbol}|${accountId}`).join(',')
   const query = Object.entries({ uid, name, amount, symbol, supplyCoin })
@@ -24,14 +40,14 @@ export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentReque
 /** What a page was opened with; nothing for a request that doesn't say whom to pay, how much or in what. */
 export function readPaymentRequest(query: Record<string, string | undefined>): PaymentRequest | undefined {
   const { uid = '', name = '', amount = '', symbol = '', supplyCoin = '' } = query
-  if (!/^\w+$/.test(uid) || !/^\d{1,15}(\.\d+)?$/.test(amount) || !/[1-9]/.test(amount) || !/^\w+$/.test(symbol)) {
-    return undefined
-  }
-  const accepts = supplyCoin
-    .split(',')
-    .map(entry => entry.split('|'))
-    .flatMap(([symbol, accountId = '']) => (symbol ? [{ symbol, accountId }] : []))
-  return { uid, name, amount, symbol, accepts }
+  const isAmount = /^\d{1,15}(\.\d+)?$/.test(amount) && /[1-9]/.test(amount)
+  if (!/^\w{1,32}$/.test(uid) || !isAmount || !knownCodes([symbol]).length) return undefined
+  const entries = supplyCoin.split(',').map(entry => entry.split('|'))
+  const accepts = knownCodes(entries.map(([code = '']) => code)).map(symbol => {
+    const [, accountId = ''] = entries.find(([code]) => code === symbol) ?? []
+    return { symbol, accountId }
+  })
+  return { uid, name: cutName(name), amount, symbol, accepts }
 }
 
 /** The request in a text that was scanned or pasted. */

@@ -1,5 +1,6 @@
 import type { Sends } from '@/api'
 import { dec, type Figure } from '@/lib/decimal'
+import { knownCodes } from '@/money/bank/payment-link'
 import type { TransferAccount } from '@/money/bank/transfer-records'
 import type { PaySource } from '@/money/bank/pay-sources'
 import type { FoundUser } from '@/money/payees/records'
@@ -34,9 +35,9 @@ export interface Start {
 export function readStart(options: Record<string, string | undefined>): Start {
   const { user = '', transferTarget, symbol = '', acceptCoin = '' } = options
   const target = transferTarget === 'qx' || transferTarget === 'rail' ? transferTarget : undefined
-  const accepted = acceptCoin.split(',').filter(coin => /^\w+$/.test(coin))
-  const wanted = /^\w+$/.test(symbol) ? symbol : undefined
-  const currencies = [...new Set([...(wanted ? [wanted] : []), ...(accepted.length ? accepted : offered)])]
+  const accepted = knownCodes(acceptCoin.split(','))
+  const [wanted] = knownCodes([symbol])
+  const currencies = knownCodes([symbol, ...(accepted.length ? accepted : offered)])
   const [first = 'USD'] = currencies
   const amount = dec.isPositive(options.amount) ? (dec.plain(options.amount) ?? '') : ''
   return {
