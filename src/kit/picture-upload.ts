@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { type UploadKind, uploadFile } from '@/api/upload'
 import { type ChosenFile, choosePicture } from '@/host/files'
 import { t } from '@/i18n'
+import { type Refusal, refusalText } from './refusal'
 
 export interface PictureLimits {
   /** In bytes; a file of exactly that size passes. */
@@ -34,7 +35,7 @@ export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind) 
     try {
       return await uploadFile(file, { kind })
     } catch (refusal) {
-      problem.value = (refusal as { msg?: string }).msg || t('nc.fail')
+      problem.value = refusalText(refusal as Refusal, t('nc.fail'))
       return undefined
     } finally {
       busy.value = false

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import type { ApiResponse } from '@/api'
-import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { validateEmail } from '@/lib/texts'
+import { refusalText, showRefusal } from './refusal'
 
 /** Which field a refusal is about, by the platform's code; "form" is about the whole. */
 export type RefusalFields<Field extends string> = Partial<Record<number, Field | 'form'>>
@@ -27,10 +27,10 @@ export function useProblems<Field extends string>() {
     raise,
     clear: (...fields: (Field | 'form')[]) => fields.forEach(field => delete texts[field]),
     /** Shows the platform's refusal at the field that it is about, else as a toast. */
-    showRefusal({ code, msg }: ApiResponse, fields: RefusalFields<Field>): void {
-      const field = fields[Number(code)]
-      if (field) raise(field, msg)
-      else showToast(msg)
+    showRefusal(refusal: ApiResponse, fields: RefusalFields<Field>): void {
+      const field = fields[Number(refusal.code)]
+      if (field) raise(field, refusalText(refusal))
+      else showRefusal(refusal)
     },
   }
 }

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { $api, type RequestOptions } from '@/api'
 import { showToast } from '@/host/toast'
+import { t } from '@/i18n'
 import type { BankApplicationStatus } from './records'
 import { forThisLogin } from './session'
 import { sessionEnd } from './session-life'
@@ -18,7 +19,7 @@ export const useBank = defineStore('bank', {
     /** Gives the platform's refusal, if any. */
     async load(options?: RequestOptions): Promise<string | undefined> {
       const reply = await forThisLogin($api.applicationStatus({}, options))
-      if (reply && reply.code !== 200) return reply.msg
+      if (reply && reply.code !== 200) return reply.msg || t('nt.requestFailed')
       if (reply) this.application = { ...reply.result, status: Number(reply.result?.status ?? 0) }
       return undefined
     },

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
+import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin, useSession } from './session'
 import { sessionEnd } from './session-life'
@@ -32,7 +33,7 @@ export const usePricing = defineStore('pricing', {
       sending = sent
       const reply = await sent
       if (!reply) return undefined
-      if (reply.code !== 200) return reply.msg
+      if (reply.code !== 200) return reply.msg || t('nt.requestFailed')
       const session = useSession()
       session.forgetFetchedUser()
       session.setUserInfo({ coinLike: coin })

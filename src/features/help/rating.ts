@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -24,7 +25,7 @@ export function useRating() {
     const reply = await $api.submitRating({ score: wanted })
     if (reply?.code !== 200) {
       score.value = 0
-      if (reply) showToast(reply.msg, { icon: 'error' })
+      if (reply) showRefusal(reply)
       return
     }
     isGiven.value = true

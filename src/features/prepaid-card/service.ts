@@ -1,4 +1,5 @@
 import { cardService } from '@/config'
+import { readable } from '@/kit/refusal'
 import type { Figure } from '@/lib/decimal'
 
 export interface CardOrder {
@@ -74,7 +75,7 @@ async function ask<Result>(path: string, { body, query, read = 'result' }: Asked
     const reply = (await response.json().catch(() => ({}))) as Reply<Result>
     const result = reply.result ?? (read === 'any' ? reply.data : undefined)
     if (reply.code === 200 && (result || read === 'nothing')) return { result: result as Result }
-    return { refused: reply.msg ?? '' }
+    return { refused: readable(reply.msg) ?? '' }
   } catch {
     return { lost: true }
   }

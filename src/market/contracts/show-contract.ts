@@ -1,6 +1,6 @@
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
 import { selectContract } from './contract'
 
@@ -8,7 +8,7 @@ import { selectContract } from './contract'
 export async function chooseContract(contractId: number | string): Promise<boolean> {
   const reply = await $api.getContractSymbol({ id: contractId })
   if (reply?.code === 200 && reply.result && selectContract(reply.result)) return true
-  if (reply) showToast((reply.code !== 200 && reply.msg) || t('order.getContractInfoFailed'))
+  if (reply) showRefusal(reply, t('order.getContractInfoFailed'))
   return false
 }
 

@@ -2,6 +2,7 @@ import { computed, type MaybeRefOrGetter, shallowRef, toValue, watch } from 'vue
 import { $api } from '@/api'
 import { onNetworkBack } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import { forThisLogin } from '@/store/session'
 import type { DepositAddress } from './records'
 
@@ -40,7 +41,8 @@ export function useDepositAddress(
     if (!reply) return
     const { answer } = reply
     const address = answer?.code === 200 && answer.result?.address ? answer.result : undefined
-    found.value = { ...place, address, problem: address ? undefined : (answer?.msg ?? '') }
+    const problem = address ? undefined : answer && answer.code !== 200 ? refusalText(answer) : ''
+    found.value = { ...place, address, problem }
   }
   watch([() => toValue(coin), () => toValue(network)], load, { immediate: true })
   onNetworkBack(() => current.value?.problem !== undefined && load())

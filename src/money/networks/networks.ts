@@ -1,6 +1,7 @@
 import { computed, type MaybeRefOrGetter, ref, shallowRef, toValue, watch } from 'vue'
 import { $api } from '@/api'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import type { Network } from './records'
 
 /** What a coin is to do: come in, or leave. */
@@ -16,7 +17,7 @@ export async function fetchNetworks(symbol: string, way: Way): Promise<Network[]
   ])
   if (!all || (way === 'withdraw' && !leaving)) return undefined
   const refusal = [all, leaving].find(reply => reply && reply.code !== 200)
-  if (refusal) return { problem: refusal.msg }
+  if (refusal) return { problem: refusalText(refusal) }
   const networks = all.result ?? []
   if (way === 'deposit') return networks
   // The way out has a smallest amount of its own.

@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { t } from '@/i18n'
+import { refusalText } from '@/kit/refusal'
 import { validateEmail } from '@/lib/texts'
 import type { FoundUser } from './records'
 
@@ -13,5 +14,7 @@ export async function findUser(entry: string): Promise<{ user: FoundUser } | { p
     frontUid: isEmail ? null : wanted,
   })
   if (!reply) return undefined
-  return reply.code === 200 && reply.result ? { user: reply.result } : { problem: reply.msg }
+  return reply.code === 200 && reply.result
+    ? { user: reply.result }
+    : { problem: refusalText(reply, t('payee.notFound')) }
 }

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import type { Figure } from '@/lib/decimal'
 import type { TimeNode } from '@/market/charts/lines/asset-history'
 import { forThisLogin, useSession } from '@/store/session'
@@ -58,7 +58,7 @@ export function useAssetFigures(parts = accountParts.all, unit?: string) {
       const moved = increase?.code === 200 ? joinChanges(increase.result, total) : undefined
       known.value = { ...wanted, time: Date.now(), total, change: moved }
     } else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
-    if (amount && amount.code !== 200 && !isQuiet) showToast(amount.msg, { duration: 3000 })
+    if (amount && amount.code !== 200 && !isQuiet) showRefusal(amount)
   }
 
   watch(period, () => load())

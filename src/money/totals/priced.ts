@@ -1,7 +1,7 @@
 import { computed, type ComputedRef, type MaybeRefOrGetter, onScopeDispose, ref, shallowRef, toValue, watch } from 'vue'
 import type { ApiResponse, RequestOptions } from '@/api'
-import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { forThisLogin, useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
@@ -36,7 +36,7 @@ export function usePriced<Result>(
     hasFailed.value = answer?.code !== 200
     if (answer?.code === 200) known.value = { coin: wanted, time: Date.now(), result: answer.result }
     else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
-    if (answer && answer.code !== 200 && !isQuiet) showToast(answer.msg, { duration: 3000 })
+    if (answer && answer.code !== 200 && !isQuiet) showRefusal(answer)
   }
 
   watch(

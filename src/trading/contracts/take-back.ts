@@ -2,6 +2,7 @@ import { onScopeDispose, reactive } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import type { ContractOrder, ContractPosition } from '@/market/contracts/records'
 
 /**
@@ -28,7 +29,7 @@ function useTakeBack<Row>(
     if (!isOpen) return
     if (!reply) showToast(t(unknown), { duration: 4000 })
     else if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
-    else showToast(reply.msg || t('nt.requestFailed'), { duration: 3000 })
+    else showRefusal(reply)
     changed()
   }
   return { run, isBusyWith: (row: Row) => underWay.has(keyOf(row)) }

@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { $api } from '@/api'
 import { globalData } from '@/config'
 import { storage } from '@/host/storage'
-import { showToast } from '@/host/toast'
+import { showRefusal } from '@/kit/refusal'
 import { forThisLogin, useSession } from '@/store/session'
 
 declare module '@/api/operations' {
@@ -27,7 +27,7 @@ export function useOwnInvite() {
     const reply = await forThisLogin($api.getInviteCode({}))
     if (reply?.code === 200 && reply.result.inviteCode)
       storage.set('inviteCode', (code.value = reply.result.inviteCode))
-    else if (reply) showToast(reply.msg, { duration: 3000 })
+    else if (reply) showRefusal(reply)
     hasFailed.value = !code.value
   }
   if (isLogin) void load()

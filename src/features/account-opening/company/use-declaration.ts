@@ -4,6 +4,7 @@ import { uploadFile } from '@/api/upload'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { usePlace } from '@/kit/place'
+import { type Refusal, showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import { today } from '../fields/common-fields'
@@ -78,7 +79,7 @@ export function useDeclaration() {
       kept = { drawing, address: await uploadFile(drawing, { kind: 'uploadFile' }) }
       return kept.address
     } catch (refusal) {
-      showToast((refusal as { msg?: string }).msg || t('companyAccountOpen.submit.uploadFailed'))
+      showRefusal(refusal as Refusal, t('companyAccountOpen.submit.uploadFailed'))
       return undefined
     }
   }

@@ -1,8 +1,8 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { drafts, useDraft } from '../fields/draft'
 import type { RequiredDocument } from '../records'
@@ -28,7 +28,7 @@ export function useWanted(page: keyof typeof draftNames) {
     if (!reply) return
     const { answer } = reply
     hasFailed.value = answer?.code !== 200
-    if (answer?.code !== 200) return showToast(answer?.msg || t('fiatBankNew.getDocListFailed'))
+    if (answer?.code !== 200) return showRefusal(answer ?? {}, t('fiatBankNew.getDocListFailed'))
     const mine = answer.result.filter(document => provesAddress(document) === (page === 'address'))
     for (const { documentId, documentFile } of mine) files[documentId] ??= documentFile ? [documentFile] : []
     wanted.value = answer.result

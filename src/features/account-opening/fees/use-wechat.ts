@@ -3,6 +3,7 @@ import { $api, serverNow } from '@/api'
 import { t } from '@/i18n'
 import { useDeadline } from '@/kit/deadline'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { FeeQuestion } from './use-fees'
 
@@ -31,7 +32,7 @@ export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: ()
     if (answer?.code === 200) {
       orders.unshift(answer.result.orderNo)
       code.value = { url: answer.result.payUrl, amount: wanted.amount, until: serverNow() + codeLasts }
-    } else problem.value = answer?.msg || t('ct.networkPoor')
+    } else problem.value = refusalText(answer ?? {}, t('ct.networkPoor'))
   }
 
   /** What is said of the newest order; nothing when any of them is paid. */
@@ -40,7 +41,7 @@ export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: ()
     for (const orderNo of orders) {
       const reply = await $api.wxPayComplete({ orderNo }, { isQuiet: true })
       if (reply?.code === 200) return undefined
-      refusal ??= reply ? reply.msg || t('ct.wxPayPopupError') : t('ct.networkPoor')
+      refusal ??= reply ? refusalText(reply, t('ct.wxPayPopupError')) : t('ct.networkPoor')
     }
     return refusal ?? t('ct.wxPayPopupError')
   }

@@ -1,4 +1,5 @@
 import { $api } from '@/api'
+import { refusalText } from '@/kit/refusal'
 import { toBoolean } from '@/lib/values'
 
 /** Positions of one contract and side are one position, or each stays by itself. */
@@ -30,10 +31,10 @@ export async function switchMode(wanted: PositionMode): Promise<Switching> {
 
   const closing = await $api.closePositionAll({})
   if (!closing) return { mode, text: 'positionMode.closingUnknown' }
-  if (closing.code !== 200) return { mode, text: 'ct.ctNew.closeFailed', reason: closing.msg }
+  if (closing.code !== 200) return { mode, text: 'ct.ctNew.closeFailed', reason: refusalText(closing) }
 
   const reply = await $api.changeMergeStatus({})
-  if (reply && reply.code !== 200) return { mode, text: 'positionMode.notSwitched', reason: reply.msg }
+  if (reply && reply.code !== 200) return { mode, text: 'positionMode.notSwitched', reason: refusalText(reply) }
   // Without an answer only the platform's record can tell.
   const after = reply ? wanted : await readMode()
   if (after === wanted) return { mode: wanted, text: 'ct.ctNew.switchSuccess', isDone: true }

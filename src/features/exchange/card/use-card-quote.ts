@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { type CardPurchase, type CardWish, missingVerification, readQuote, type Verification } from './purchase'
@@ -42,7 +43,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     isAsking.value = false
     purchase.value = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
     missing.value = missingVerification(reply.answer?.code)
-    if (!purchase.value) refusal.value = (reply.answer?.code !== 200 && reply.answer?.msg) || t('card.noQuote')
+    if (!purchase.value) refusal.value = refusalText(reply.answer ?? {}, t('card.noQuote'))
   }
 
   watch(

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { $api, type ApiResponse } from '@/api'
-import { showToast } from '@/host/toast'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import type { BankAccount } from '@/money/bank/records'
 import type { BankCurrency } from '@/money/bank/transfer-records'
 import type { CommissionConfig, DepositChange } from '../records'
@@ -40,7 +40,7 @@ export function useDeposit({ symbol, accountId: wanted, isOpenAccount, sharedAcc
 
   function fail(refusal?: ApiResponse<unknown>): void {
     state.value = 'failed'
-    if (refusal?.msg) showToast(refusal.msg)
+    if (refusal) showRefusal(refusal)
   }
 
   /** True while the answer is good and still awaited. */

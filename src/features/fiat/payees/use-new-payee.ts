@@ -2,6 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
 import type { Rail } from '../rails/rails'
@@ -68,7 +69,7 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
       if (Object.keys(findProblems(payee)).length) return 'incomplete'
       const reply = await $api.createCounterParty(createPayee(payee))
       if (!reply) return undefined
-      if (reply.code !== 200) return (showToast(reply.msg || t('fiatBankNew.addFailed')), 'refused')
+      if (reply.code !== 200) return (showRefusal(reply, t('fiatBankNew.addFailed')), 'refused')
       showToast(t('fiatBankNew.addSuccess'), { icon: 'success' })
       return 'saved'
     },

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import type { Rail } from '../rails/rails'
 import type { DepositInstruction } from '../records'
 import { findInstruction } from './payer'
@@ -38,7 +39,7 @@ export function useInstruction(wish: () => Wanted | undefined) {
     const reply = await latest(wanted ? ask(wanted) : Promise.resolve(undefined))
     if (!reply?.answer) return
     const { deposit, isOpen, isOnly, rail } = reply.answer
-    problem.value = deposit && deposit.code !== 200 ? deposit.msg : ''
+    problem.value = deposit && deposit.code !== 200 ? refusalText(deposit) : ''
     needsReference.value = !isOnly
     if (deposit?.code !== 200) {
       state.value = 'failed'

@@ -2,6 +2,7 @@ import { $api } from '@/api'
 import { askForCheck } from '@/features/security'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { refusalText } from '@/kit/refusal'
 import type { NavTarget } from '@/router/router'
 import type { AddressBookChange } from './records'
 
@@ -19,8 +20,8 @@ export function saveAfterCheck(change: AddressBookChange, { book, saved, refused
     type: 'verify',
     seenAt: book,
     send: () => $api.addOrUpdateUserWithdrawAccount(change),
-    done({ code, msg }) {
-      if (code !== 200) return refused(msg || t('nt.requestFailed'))
+    done(answer) {
+      if (answer.code !== 200) return refused(refusalText(answer))
       showToast(t('pinCodeUpdata.success'), { icon: 'success' })
       saved()
     },

@@ -1,6 +1,6 @@
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { notifyTransferFailure } from '@/kit/transfer-alert'
 import { useSession } from '@/store/session'
 import { betweenBanksRequest, fundsAndBankRequest, type OwnTransfer, wayOf } from './transfer'
@@ -22,7 +22,7 @@ export async function completeTransfer(transfer: OwnTransfer): Promise<OwnTransf
   const reply = frontUid ? await $api.getTransferAccount({ frontUid, coin: transfer.symbol }) : undefined
   if (reply?.code === 200 && reply.result?.uidTo) return { ...transfer, fundsId: reply.result.uidTo }
   report(transfer, 'getTransferAccount', reply)
-  showToast((reply?.code !== 200 && reply?.msg) || t('transferPage.getAccountInfoFailed'))
+  showRefusal(reply ?? {}, t('transferPage.getAccountInfoFailed'))
   return undefined
 }
 

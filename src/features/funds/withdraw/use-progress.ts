@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { onNotice } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
+import { refusalText } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import type { FundsTransactionDetail } from '@/money/records/records'
 import { forThisLogin } from '@/store/session'
@@ -28,7 +29,7 @@ export function useProgress(transactionId: string) {
     if (!reply) return
     const { answer } = reply
     if (answer?.code === 200) detail.value = answer.result
-    problem.value = answer?.code === 200 ? undefined : (answer?.msg ?? '')
+    problem.value = answer?.code === 200 ? undefined : answer ? refusalText(answer) : ''
   }
   onPageShow(load)
   useRepeated(load, pause)

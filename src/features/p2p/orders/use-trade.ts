@@ -6,7 +6,7 @@ import { t } from '@/i18n'
 import { onNetworkBack, onNotice } from '@/kit/catch-up'
 import { useDeadline } from '@/kit/deadline'
 import { useLatest } from '@/kit/latest'
-import { showRefusal } from '@/kit/refusal'
+import { refusalText, showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { forThisLogin } from '@/store/session'
@@ -28,7 +28,7 @@ export function useTrade(orderNo: string) {
     const { answer } = found
     const row = answer?.code === 200 ? rowsOf(answer.result)[0] : undefined
     if (row) order.value = row
-    else if (answer) refusal.value = answer.msg || t('c2c.noSuchOrder')
+    else if (answer) refusal.value = refusalText(answer, t('c2c.noSuchOrder'))
     state.value = order.value ? 'ready' : 'failed'
   }
   const isUnderWay = () => order.value && ['unpaid', 'paid'].includes(stageOf(order.value))

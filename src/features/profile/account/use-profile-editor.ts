@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { UserInfo } from '@/store/records'
 import { forThisLogin, useSession } from '@/store/session'
@@ -68,7 +69,7 @@ export function useProfileEditor(tell: (notice: string) => void) {
     const replies = await Promise.all(requests)
     await Promise.all([loadRecord(), loadTimes()])
     const refusal = replies.find(reply => reply && reply.code !== 200)
-    if (refusal) tell(refusal.msg)
+    if (refusal) tell(refusalText(refusal))
     else if (replies.every(Boolean)) showToast(t('nc.editSuccessTitle'), { icon: 'success' })
   })
 

@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { onPageShow } from '@/host/page'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { forThisLogin, useSession } from '@/store/session'
 import type { LotteryDrawResult, LotteryEvent, LotteryWinner } from './records'
@@ -78,7 +78,7 @@ export function useLottery() {
     // Whoever has signed in meanwhile has nothing to do with it.
     if (!mine) return null
     if (!reply) return { kind: 'unknown' }
-    showToast(reply.msg || t('lottery.error'))
+    showRefusal(reply, t('lottery.error'))
     return null
   })
 

@@ -1,6 +1,7 @@
 import { $api } from '@/api'
 import { encryptPassword, wasLost } from '@/api/encrypt'
 import { t } from '@/i18n'
+import { refusalText } from '@/kit/refusal'
 
 /** What the PIN popup tells its page. */
 export interface PinConfirmResult {
@@ -37,7 +38,7 @@ export async function checkPin(pin: string): Promise<PinAnswer> {
 async function judge(pin: string, tradePass: string): Promise<PinAnswer> {
   const reply = await $api.checkTradePass({ tradePass })
   if (!reply) return unjudged(t('payment.networkError'))
-  if (reply.code !== 200) return unjudged(reply.msg || t('payment.apiError'))
+  if (reply.code !== 200) return unjudged(refusalText(reply, t('payment.apiError')))
   const code = Number(reply.result?.resultCode)
   if (code === 1) return { result: { type: 'win', password: tradePass } }
   if (code === 0) return { result: { type: 'set', password: pin } }

@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { type EmailCodeOptions, useEmailCode } from '@/kit/email-code'
 import { usePlace } from '@/kit/place'
+import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
 
@@ -26,7 +27,7 @@ export function useEmailCheck({ passed, refused = showToast, ...sending }: Email
     const reply = await $api.emailCodeCompare({ email: email.value, code: entered })
     if (!reply || !isOnTop()) return
     if (reply.code === 200) await passed(entered)
-    else refused(reply.msg)
+    else refused(refusalText(reply))
   })
 
   return {

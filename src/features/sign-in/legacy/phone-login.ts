@@ -3,6 +3,7 @@ import { post_java } from '@/api/request'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { router } from '@/router/router'
@@ -48,7 +49,7 @@ export function usePhoneLogin() {
       router.push({ name: 'register', params: { phone: form.phone, region, url: returnUrl } })
       return
     }
-    showToast(status.msg, { duration: 3000 })
+    showRefusal(status)
     if (status.code !== 9999 || status.msg !== t('ct.noLoginPassword')) return
     await sleep(300)
     router.push({ name: 'login', params: { phone: form.phone } })

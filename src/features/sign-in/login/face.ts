@@ -3,6 +3,7 @@ import { getPersistentDeviceId } from '@/host/device-id'
 import { faceBinding } from '@/host/face-binding'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { showRefusal } from '@/kit/refusal'
 
 /** Gives the platform's new login token, or nothing once the user has been told why not. */
 export async function loginWithFaceId(): Promise<string | undefined> {
@@ -15,6 +16,6 @@ export async function loginWithFaceId(): Promise<string | undefined> {
 
   const reply = await $api.login({ loginType: 'face', faceId, oldToken })
   if (reply?.code === 200) return reply.result
-  if (reply) showToast(reply.msg, { duration: 3000 })
+  if (reply) showRefusal(reply)
   return undefined
 }

@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
+import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { validateEmail } from '@/lib/texts'
 import { useSession } from '@/store/session'
@@ -50,7 +51,7 @@ export function useChangeEmail() {
     if (isSameAddress()) return
     const reply = await $api.updateEmail({ newEmail: newEmail.value, newEmailCaptcha: form.code })
     if (needsCheck(reply, () => submit.run())) return
-    if (reply && reply.code !== 200) problems.raise('code', reply.msg)
+    if (reply && reply.code !== 200) problems.raise('code', refusalText(reply))
     else isChanged.value = reply !== undefined || (await hasMoved())
   })
 

@@ -4,6 +4,7 @@ import { onBackPress, usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { pad } from '@/lib/times'
 import { useOrder } from '@/money/order/order'
@@ -29,8 +30,8 @@ export function useApplication() {
       handOver.put('stockTransferSent', { request, date: today() })
       router.replace({ name: 'convertDetail' })
     },
-    refused({ msg }, request) {
-      showToast(msg || t('order.refused'))
+    refused(answer, request) {
+      showRefusal(answer, t('order.refused'))
       order.confirm(request)
     },
   })
