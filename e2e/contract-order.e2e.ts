@@ -21,6 +21,7 @@ const confirm = () => page.getByRole('dialog').getByRole('button', { name: 'Conf
 
 beforeEach(async () => {
   await app.client().steer('freeze-prices')
+  await app.client().steer('price', { symbol: 'BTC', price: 96_000 })
   page = await app.open({ as: lin, at: '/pagesA/project/trade/index' })
   sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/createOrder'))))
@@ -32,12 +33,13 @@ test('a position takes its margin from the balance, once and as it was confirmed
   await page.getByRole('button', { name: 'Open Short' }).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Open Short · BTCUSDT Perp').waitFor()
-  await sheet.getByText('100.00 USDT').waitFor()
+  // Contracts are whole: a thousand reaches for ten of them.
+  await sheet.getByText('960 USDT').waitFor()
+  await sheet.getByText('96.00 USDT').waitFor()
+  await sheet.getByText('≈ 0.48 USDT').waitFor()
   await confirm().dblclick()
   await page.getByText('Order successfully placed').waitFor()
-  // Contracts are whole, so a little less than what was asked for is opened; the fee is half a thousandth.
-  const paid = before - spendable()
-  expect([paid > 90, paid < 101, sent]).toEqual([true, true, 1])
+  expect([(before - spendable()).toFixed(2), sent]).toEqual(['96.48', 1])
   const left = spendable().toLocaleString('en-US', { maximumFractionDigits: 2, minimumFractionDigits: 2 })
   await page.getByRole('button', { name: `Available ${left.slice(0, -1)}` }).waitFor()
   expect(await quantity().inputValue()).toBe('')

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import {
-  amountAt,
   capacityOf,
+  contractsAt,
+  contractsIn,
   largestAmount,
   limitsOf,
   marginOf,
-  orderable,
   ownMargin,
   type Sizing,
   toStep,
@@ -37,23 +37,18 @@ test.each([
 
 test.each([
   ['half of seven contracts', of({ balance: 35, price: 5000, leverage: 1 }), 50, '3', false],
-  ['half of the money', of({ unit: 'QUOTE' }), 50, '5000', false],
-  ['all of it, above the limit', of({ unit: 'QUOTE' }), 100, '7500', true],
-  ['a tenth in coins', of({ unit: 'BASE' }), 10, '0.02', false],
-  ['trial funds alone', of({ unit: 'QUOTE', balance: 0, trial: 60 }), 50, '30', false],
-])('the slider: %s', (_, sizing, percent, amount, isCapped) => {
-  expect(amountAt(percent, sizing)).toEqual({ amount, isCapped })
+  ['half of the money', of({ unit: 'QUOTE' }), 50, '100', false],
+  ['all of it, above the limit', of({ unit: 'QUOTE' }), 100, '150', true],
+  ['trial funds alone', of({ unit: 'QUOTE', balance: 0, trial: 60 }), 50, '6', false],
+])('the slider: %s', (_, sizing, percent, contracts, isCapped) => {
+  expect(contractsAt(percent, sizing)).toEqual({ contracts, isCapped })
 })
 
 test.each([
-  ['20', 'CONTRACT', '100'],
-  ['1000', 'QUOTE', '100'],
-  ['0.02', 'BASE', '100'],
-  ['', 'QUOTE', undefined],
-  ['0', 'BASE', undefined],
-] as const)('%j in %s needs a margin of %j', (amount, unit, margin) => {
-  expect(marginOf(amount, of({ unit }))).toBe(margin)
-})
+  ['20', '100'],
+  ['', undefined],
+  ['0', undefined],
+])('%j contracts need a margin of %j', (contracts, margin) => expect(marginOf(contracts, btc)).toBe(margin))
 
 test('trial funds pay first', () => {
   expect([ownMargin('100', '30'), ownMargin('100', '150'), ownMargin('100', undefined)]).toEqual(['70', '0', '100'])
@@ -75,11 +70,12 @@ test.each([
 ] as const)('%s in %s of %s becomes %s', (amount, unit, base, kept) => expect(toStep(amount, unit, base)).toBe(kept))
 
 test.each([
-  ['BASE', '15000', 10000, '10000'],
-  ['BASE', '0.0023', 0.001, '0.002'],
-  ['BASE', '0.3', 0.1, '0.3'],
+  ['BASE', '15000', 10000, '1'],
+  ['BASE', '0.3', 0.1, '3'],
   ['CONTRACT', '2.5', 0.001, '2'],
-  ['QUOTE', '99.5', 0.001, '99.5'],
-] as const)('of %s %s, in contracts of %s, %s can be ordered', (unit, amount, multiplier, whole) => {
-  expect(orderable(amount, of({ unit }, { multiplier }))).toBe(whole)
+  ['QUOTE', '310', 0.003155, '1'],
+  ['QUOTE', '473.25', 0.003155, '3'],
+  ['QUOTE', '49.99', 0.001, '0'],
+] as const)('in %s %s orders, with %s coins in a contract, %s contracts', (unit, amount, multiplier, contracts) => {
+  expect(contractsIn(amount, of({ unit }, { multiplier }))).toBe(contracts)
 })

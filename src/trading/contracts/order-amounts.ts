@@ -15,6 +15,8 @@ export interface Sizing {
   trial?: Figure
 }
 
+type Amounts = Pick<Sizing, 'unit' | 'rules' | 'price'>
+
 export const decimalsOf = (figure: Figure): number => dec.plain(figure)?.split('.')[1]?.length ?? 0
 
 /** So many contracts the user can open. Balance and trial funds are each good for whole ones. */
@@ -33,42 +35,27 @@ export function largestAmount(sizing: Sizing): string | undefined {
   return dec.cut(worthOf(contracts, rules.multiplier, price), 0)
 }
 
-/** A share of what is possible, in percent; `isCapped` when one order may not be so large. */
-export function amountAt(percent: number, sizing: Sizing): { amount: string; isCapped: boolean } | undefined {
-  const { rules, unit, balance, leverage, trial } = sizing
-  const all = {
-    CONTRACT: capacityOf(sizing),
-    BASE: dec.mul(capacityOf(sizing), rules.multiplier),
-    QUOTE: dec.isZero(balance) ? (trial ?? '0') : dec.mul(balance, leverage),
-  }[unit]
-  const decimals = { CONTRACT: 0, BASE: decimalsOf(rules.multiplier), QUOTE: 2 }[unit]
-  const wanted = dec.cut(dec.mul(all, dec.div(percent, 100)), decimals)
-  const largest = largestAmount(sizing)
-  const amount = dec.min(wanted, largest)
-  return amount === undefined ? undefined : { amount, isCapped: dec.compare(wanted, largest) === 1 }
+/** So many whole contracts an amount in the chosen unit stands for: what is left of it opens nothing. */
+export function contractsIn(amount: Figure, { unit, rules, price }: Amounts): string | undefined {
+  const one = { CONTRACT: 1, BASE: rules.multiplier, QUOTE: worthOf(1, rules.multiplier, price) }[unit]
+  return dec.cut(dec.div(amount, one), 0)
 }
 
-/** What an amount is worth in the contract's currency. */
-export function worthIn(unit: ContractUnit, amount: Figure, { rules, price }: Pick<Sizing, 'rules' | 'price'>) {
-  if (unit === 'QUOTE') return dec.plain(amount)
-  return unit === 'BASE' ? dec.mul(amount, price) : worthOf(amount, rules.multiplier, price)
+/** So many contracts a share of what is possible is, in percent; `isCapped` when one order may not be so large. */
+export function contractsAt(percent: number, sizing: Sizing): { contracts: string; isCapped: boolean } | undefined {
+  const wanted = dec.cut(dec.mul(capacityOf(sizing), dec.div(percent, 100)), 0)
+  const contracts = dec.min(wanted, sizing.rules.maxPiece)
+  return contracts === undefined ? undefined : { contracts, isCapped: dec.compare(wanted, contracts) === 1 }
 }
 
-/** What an order needs as security, before any coupon; nothing for no amount. */
-export function marginOf(amount: Figure, sizing: Sizing): string | undefined {
-  const margin = dec.div(worthIn(sizing.unit, amount, sizing), sizing.leverage)
+/** What so many contracts need as security, before any coupon; nothing for none. */
+export function marginOf(contracts: Figure, { rules, price, leverage }: Sizing): string | undefined {
+  const margin = dec.div(worthOf(contracts, rules.multiplier, price), leverage)
   return dec.isPositive(margin) ? margin : undefined
 }
 
 /** What trial funds leave of it to the user. */
 export const ownMargin = (margin: Figure, trial: Figure): string | undefined => dec.max(dec.sub(margin, trial || 0), 0)
-
-/** Only whole contracts are opened: what is left of an amount in coins is no part of the order. */
-export function orderable(amount: Figure, { unit, rules }: Pick<Sizing, 'unit' | 'rules'>): string | undefined {
-  if (unit === 'QUOTE') return dec.plain(amount)
-  const each = unit === 'BASE' ? rules.multiplier : 1
-  return dec.mul(dec.cut(dec.div(amount, each), 0), each)
-}
 
 /** Sums of money are told in cents, small ones more finely. */
 export function cutMoney(figure: Figure): string | undefined {

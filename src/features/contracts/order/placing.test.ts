@@ -9,6 +9,8 @@ const rules = {
   minPiece: 1,
   maxPiece: 1000,
   pricePrecision: 1,
+  makerFee: 0.0002,
+  takerFee: 0.0005,
 }
 const sizing = { rules, unit: 'QUOTE', price: '50000', balance: '100', leverage: 10 } as const
 const long: Press = { side: 'BUY', isLimit: false, amount: '500', sizing, slippage: '1.5' }
@@ -40,12 +42,23 @@ test.each<[string, Partial<Press>, Partial<Standing>, unknown]>([
     {},
     { kind: 'amount', problem: { key: 'ct.ctNew.enterValidQtyAndPrice' } },
   ],
-  ['too little', { amount: '54' }, {}, { kind: 'amount', problem: { key: 'ct.minimumOrderAmount', amount: '55' } }],
+  [
+    'too little',
+    { amount: '54' },
+    {},
+    { kind: 'amount', problem: { key: 'ct.minimumOrderAmount', amount: '55', unit: 'QUOTE' } },
+  ],
+  [
+    'less than a contract, with a coupon alone',
+    { amount: '49', sizing: poor, coupon: coupon('COMPENSATE', '60') },
+    { coupons: 1 },
+    { kind: 'amount', problem: { key: 'ct.minimumOrderAmount', amount: '55', unit: 'QUOTE' } },
+  ],
   [
     'more than an order may be',
     { amount: '2000', sizing: inContracts },
     {},
-    { kind: 'amount', problem: { key: 'ct.maximumOrderAmount', amount: '1000' } },
+    { kind: 'amount', problem: { key: 'ct.maximumOrderAmount', amount: '1000', unit: 'CONTRACT' } },
   ],
   ['more than there is money for', { amount: '500', sizing: inContracts }, {}, { kind: 'capacity' }],
   [
@@ -73,7 +86,7 @@ test('each side is judged by its own leverage', () => {
   expect([findObstacle(long, lin), findObstacle(short, lin)?.kind]).toEqual([undefined, 'amount'])
 })
 
-const common = { orderVolumeType: 'QUOTE', volume: '500', leverageLevel: 10, contractSymbolId: 1, side: 'BUY' }
+const common = { orderVolumeType: 'CONTRACT', volume: '10', leverageLevel: 10, contractSymbolId: 1, side: 'BUY' }
 
 test.each<[string, Partial<Press>, object]>([
   ['at the market', {}, { ...common, price: '', orderType: 2, slippageRate: '0.015' }],
@@ -82,6 +95,19 @@ test.each<[string, Partial<Press>, object]>([
   ['with money back', { coupon: coupon('COMPENSATE', '60') }, { orderType: 2, couponId: '7' }],
 ])('the request of an order %s', (_, press, request) => {
   expect(createOrder({ ...long, ...press })?.request).toMatchObject(request)
+})
+
+test.each([
+  ['QUOTE', '310', { contracts: '1', margin: '15.775', fee: '0.078875' }],
+  ['BASE', '2.5', { contracts: '2', margin: '31.55', fee: '0.15775' }],
+] as const)('who types %s %s confirms, pays for and gets whole contracts', (unit, amount, { contracts, ...costs }) => {
+  const sol = { ...sizing, unit, rules: { ...rules, multiplier: 1 }, price: '157.75' }
+  const order = createOrder({ ...long, amount, sizing: sol })
+  expect(order).toMatchObject({
+    size: { contracts },
+    ...costs,
+    request: { orderVolumeType: 'CONTRACT', volume: contracts },
+  })
 })
 
 test('nothing is ordered by an unknown price', () => {

@@ -1,14 +1,15 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import { capacityOf, limitsOf, marginOf, orderable, ownMargin, type Sizing } from '@/trading/contracts/order-amounts'
+import { type ContractSize, type ContractUnit, worthOf } from '@/market/contracts/amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
+import { capacityOf, contractsIn, limitsOf, marginOf, ownMargin, type Sizing } from '@/trading/contracts/order-amounts'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
 
 /** One side of the form, as it stands when its button is pressed. */
 export interface Press {
   side: Side
   isLimit: boolean
-  /** Of this side, in the chosen unit. */
+  /** Of this side, in the unit of its sizing: as it was typed, or so many contracts that the slider stands for. */
   amount: string
   sizing: Sizing & { rules: ContractRules }
   /** How far from the mark price a market order may be filled, in percent. */
@@ -31,10 +32,11 @@ export interface Standing {
   hasAcknowledged: boolean
 }
 
-/** A text by its key, with an amount of the chosen unit. */
+/** A text by its key, with an amount in its unit. */
 export interface Problem {
   key: string
   amount?: string
+  unit?: ContractUnit
 }
 
 /** What has to be done before the order: where to go, what to put right, or what to decide. */
@@ -45,14 +47,16 @@ export type Obstacle =
 export const trialOf = (coupon: OrderCoupon | undefined): Figure =>
   coupon?.type === 'TRIAL' ? coupon.amount : undefined
 
-/** Whether one order may be so small or so large. An order that a coupon pays alone has no least amount. */
+/** Whether one order may be so small or so large. What a coupon pays alone needs only the contract's own least. */
 export function findLimitProblem(amount: string, sizing: Sizing): Problem | undefined {
   if (!dec.isPositive(amount)) return undefined
+  const { balance, rules, unit } = sizing
   const { least, most } = limitsOf(sizing)
-  if (dec.isPositive(sizing.balance) && dec.compare(amount, least) === -1) {
-    return { key: 'ct.minimumOrderAmount', amount: least }
-  }
-  return dec.compare(amount, most) === 1 ? { key: 'ct.maximumOrderAmount', amount: most } : undefined
+  const isTooSmall =
+    (dec.isPositive(balance) && dec.compare(amount, least) === -1) ||
+    dec.compare(contractsIn(amount, sizing), rules.minPiece) === -1
+  if (isTooSmall) return { key: 'ct.minimumOrderAmount', amount: least, unit }
+  return dec.compare(amount, most) === 1 ? { key: 'ct.maximumOrderAmount', amount: most, unit } : undefined
 }
 
 function findEntryProblem({ isLimit, amount, sizing, coupon }: Press): Obstacle | undefined {
@@ -65,14 +69,17 @@ function findEntryProblem({ isLimit, amount, sizing, coupon }: Press): Obstacle 
   return { kind: 'amount', problem: coupon && { key: 'ct.validQuantity' } }
 }
 
-function findMoneyProblem({ amount, sizing, coupon }: Press): Obstacle | undefined {
+const contractsOf = ({ amount, sizing }: Press) => contractsIn(amount, sizing)
+
+function findMoneyProblem(press: Press): Obstacle | undefined {
+  const { amount, sizing, coupon } = press
   const problem = findLimitProblem(amount, sizing)
   const capacity = capacityOf(sizing)
   if (!coupon && !dec.isPositive(capacity)) return { kind: 'capacity' }
   if (problem) return { kind: 'amount', problem }
-  const each = { CONTRACT: 1, BASE: sizing.rules.multiplier, QUOTE: undefined }[sizing.unit]
-  if (!coupon && dec.compare(amount, dec.mul(capacity, each)) === 1) return { kind: 'capacity' }
-  const payment = ownMargin(marginOf(amount, sizing), sizing.trial)
+  const contracts = contractsOf(press)
+  if (!coupon && dec.compare(contracts, capacity) === 1) return { kind: 'capacity' }
+  const payment = ownMargin(marginOf(contracts, sizing), sizing.trial)
   return dec.isAtLeast(sizing.balance, payment)
     ? undefined
     : { kind: 'payment', problem: { key: 'ct.ctNew.insufficientBalance' } }
@@ -80,7 +87,7 @@ function findMoneyProblem({ amount, sizing, coupon }: Press): Obstacle | undefin
 
 /** The first thing that stands between a press and the confirmation; nothing when the order can be confirmed. */
 export function findObstacle(press: Press, user: Standing): Obstacle | undefined {
-  const { amount, sizing, coupon } = press
+  const { sizing, coupon } = press
   if (!user.isLogin) return { kind: 'login' }
   if (!dec.isPositive(sizing.balance) && !user.coupons) {
     return { kind: dec.isPositive(user.funds) ? 'transfer' : 'funds' }
@@ -90,14 +97,17 @@ export function findObstacle(press: Press, user: Standing): Obstacle | undefined
   if (wrong) return wrong
   if (user.isRestricted && sizing.leverage > 1) return { kind: user.hasAcknowledged ? 'leverage' : 'disclosure' }
   // What the order doesn't need of the trial funds is lost.
-  return dec.compare(marginOf(amount, sizing), trialOf(coupon)) === -1 ? { kind: 'coupon' } : undefined
+  return dec.compare(marginOf(contractsOf(press), sizing), trialOf(coupon)) === -1 ? { kind: 'coupon' } : undefined
 }
 
 /** An order as the user reads it, and the request that it is. */
 export interface WantedOrder {
   contractName: string
   pricePrecision: number
+  size: ContractSize
   margin: string
+  /** Unknown where the contract doesn't tell its fees. */
+  fee?: string
   coupon?: OrderCoupon
   request: Sends<'createOrder'>
 }
@@ -109,29 +119,25 @@ function couponFields(coupon: OrderCoupon | undefined) {
     : { couponId: coupon.id }
 }
 
-/** Nothing while a figure is unknown. */
-export function createOrder({
-  side,
-  isLimit,
-  amount: typed,
-  sizing,
-  slippage,
-  coupon,
-}: Press): WantedOrder | undefined {
-  const { rules, unit, leverage } = sizing
-  const volume = orderable(typed, sizing)
-  const [price, margin] = [dec.plain(sizing.price), marginOf(volume, sizing)]
-  if (!price || !volume || !margin) return undefined
+/** Contracts are ordered, whatever was typed: the user gets exactly what they read. Nothing while a figure is unknown. */
+export function createOrder(press: Press): WantedOrder | undefined {
+  const { side, isLimit, sizing, slippage, coupon } = press
+  const { rules, leverage } = sizing
+  const contracts = contractsOf(press)
+  const [price, margin] = [dec.plain(sizing.price), marginOf(contracts, sizing)]
+  if (!price || !contracts || !margin) return undefined
   return {
     contractName: rules.contractName,
     pricePrecision: rules.pricePrecision,
+    size: { contracts, multiplier: rules.multiplier, price },
     margin,
+    fee: dec.mul(worthOf(contracts, rules.multiplier, price), isLimit ? rules.makerFee : rules.takerFee),
     coupon,
     request: {
       // The market says the price of a market order.
       price: isLimit ? price : '',
-      orderVolumeType: unit,
-      volume,
+      orderVolumeType: 'CONTRACT',
+      volume: contracts,
       leverageLevel: leverage,
       contractSymbolId: rules.id,
       orderType: isLimit ? 1 : 2,

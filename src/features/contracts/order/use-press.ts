@@ -67,8 +67,8 @@ export function usePress(form: OrderForm) {
     () => (order.isConfirming.value = false),
   )
 
-  const problemText = ({ key, amount }: Problem) =>
-    t(key, { amount: amount && `${amount} ${unitLabel(contractUnit.value, contract)}` })
+  const problemText = ({ key, amount, unit = contractUnit.value }: Problem) =>
+    t(key, { amount: amount && `${amount} ${unitLabel(unit, contract)}` })
 
   function shake(part: keyof typeof shakes): void {
     shakes[part]++
@@ -96,18 +96,9 @@ export function usePress(form: OrderForm) {
   }
 
   function pressOf(side: Side): Press | undefined {
-    const { sizing, amount } = side === 'BUY' ? form.long : form.short
+    const { order } = side === 'BUY' ? form.long : form.short
     const { coupon } = form.entry
-    return (
-      sizing.value && {
-        side,
-        isLimit: ticket.isLimit,
-        amount: amount.value,
-        sizing: sizing.value,
-        slippage: slippage.value,
-        coupon,
-      }
-    )
+    return order.value && { ...order.value, side, isLimit: ticket.isLimit, slippage: slippage.value, coupon }
   }
 
   /** The user may have agreed to use less than a coupon's trial funds. */

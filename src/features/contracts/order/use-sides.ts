@@ -2,8 +2,9 @@ import { computed, type Ref } from 'vue'
 import { dec, type Figure } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import {
-  amountAt,
   capacityOf,
+  contractsAt,
+  contractsIn,
   largestAmount,
   marginOf,
   ownMargin,
@@ -40,13 +41,20 @@ export function useSide(side: Side, entry: Entry, { price, balance }: Means) {
         trial: trialOf(entry.coupon),
       },
   )
-  const share = computed(() => (entry.percent && sizing.value ? amountAt(entry.percent, sizing.value) : undefined))
-  const amount = computed(() => (entry.percent ? (share.value?.amount ?? '') : entry.amount))
-  const margin = computed(() => sizing.value && marginOf(amount.value, sizing.value))
+  const share = computed(() => (entry.percent && sizing.value ? contractsAt(entry.percent, sizing.value) : undefined))
+  /** A share of what is possible is a number of contracts, in whatever unit the user types. */
+  const order = computed(() => {
+    if (!sizing.value) return undefined
+    if (!entry.percent) return { amount: entry.amount, sizing: sizing.value }
+    return { amount: share.value?.contracts ?? '', sizing: { ...sizing.value, unit: 'CONTRACT' as const } }
+  })
+  const contracts = computed(() => order.value && contractsIn(order.value.amount, order.value.sizing))
+  const margin = computed(() => sizing.value && marginOf(contracts.value, sizing.value))
   return {
     side,
     sizing,
-    amount,
+    order,
+    contracts,
     isCapped: computed(() => Boolean(share.value?.isCapped)),
     margin,
     /** The margin without what trial funds pay of it. */
