@@ -34,6 +34,7 @@ async function openStocks(code = 'KO', market = 'US'): Promise<void> {
   })
   sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/order/create'))))
+  if (market === 'HK') return
   // The account that holds most would pay; these orders are paid from the funding account.
   const payer = page.getByRole('button', { name: /^Pay from/ })
   await payer.filter({ hasText: 'Savings' }).click()
@@ -70,6 +71,25 @@ test('shares that are bought, the money for them and every record of it agree', 
   await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
   await page.getByRole('button', { name: 'Filled Buy' }).filter({ hasText: '-252.00' }).first().waitFor()
+})
+
+test.each([
+  ['HK', 'Buy', '3999', '100 shares for 2,012.00, plus 28.17 in fees', '-2040.17'],
+  ['HK', 'Sell', '3000', '100 shares for 2,012.00, less 28.17 in fees', '1983.83'],
+  ['US', 'Sell', '100', '1.6 shares for 100.00, less 2.00 in fees', '98.00'],
+] as const)('in %s to %s for %s trades what the form tells', async (market, side, amount, parts, change) => {
+  await steer('open-market', { market })
+  await steer('price', { symbol: '01810', price: 20.12 })
+  await openStocks(market === 'HK' ? '01810' : 'KO', market)
+  const coin = market === 'HK' ? 'HKD' : 'USD'
+  const before = app.balance(lin.email, coin)
+  await form().getByRole('radio', { name: side }).click()
+  await form().getByRole('button', { name: 'Enter an amount' }).click()
+  await form().getByLabel('Amount', { exact: true }).fill(amount)
+  await form().getByText(parts).waitFor()
+  await form().getByRole('button', { name: side, exact: true }).click()
+  await page.getByText('Order successfully placed').waitFor()
+  await until(() => app.balance(lin.email, coin).minus(before).toFixed(2) === change)
 })
 
 test('an order in a shut market says that it waits, and is filled at the opening', async () => {

@@ -1,4 +1,6 @@
+import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import type { Side } from '@/market/contracts/records'
 import type { HkStockFee, UsStockFee } from '@/market/stocks/records'
 
 export type StockFee = keyof UsStockFee | keyof HkStockFee
@@ -14,7 +16,7 @@ export interface FeeRule {
   onlySales?: boolean
 }
 
-/** The page about fees explains these, and the sandbox charges them. */
+/** The page about fees explains these, the order form reckons with them, and the sandbox charges them. */
 export const feeRules: Record<StockMarket, FeeRule[]> = {
   US: [
     { fee: 'commissionAmount', perShare: '0.0049', least: '0.99' },
@@ -38,3 +40,17 @@ const platformFees: readonly StockFee[] = ['commissionAmount', 'platformFeeAmoun
 
 /** The platform keeps it; the others go to the market and its authorities. */
 export const isPlatformFee = (fee: string): boolean => platformFees.some(own => own === fee)
+
+/** The fees of an order that trades so many shares for so much money, each in whole cents. */
+export function feesOf(
+  market: StockMarket,
+  side: Side,
+  shares: Figure,
+  amount: Figure,
+): [StockFee, string | undefined][] {
+  const rules = feeRules[market].filter(({ onlySales }) => !onlySales || side === 'SELL')
+  return rules.map(({ fee, perShare, rate, least = 0, most }) => {
+    const due = dec.max(perShare ? dec.mul(shares, perShare) : dec.mul(amount, rate), least)
+    return [fee, dec.round(most ? dec.min(due, most) : due, 2)]
+  })
+}

@@ -1,5 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
+import type { Side } from '@/market/contracts/records'
 import type { StockTradeRule } from '@/market/stocks/records'
+import { feesOf } from './fee-rules'
 
 /** Hong Kong dollars for one of the United States, in which the platform tells limits and coupons. */
 const hongKongDollars = '7.75'
@@ -51,9 +53,36 @@ export const largestSale = (units: Units, price: Figure, most: Figure): string |
   return units.market === 'HK' ? wholeLots(shares, units.lot) : shares
 }
 
-/** What a purchase of shares costs about, fees included, never told too low. */
-export const purchaseCost = (shares: Figure, price: Figure): string | undefined =>
-  dec.raise(dec.mul(dec.mul(shares, price), '1.005'), 2)
+/** An order's shares, what they are worth at a price, and what trading them is charged. Both are whole cents. */
+export interface Costs {
+  shares: string
+  worth: string
+  fees: string
+}
+
+/** Nothing while the price is unknown. */
+export function costsOf({ market }: Units, side: Side, shares: Figure, price: Figure): Costs | undefined {
+  const [count, worth] = [dec.plain(shares), dec.round(dec.mul(shares, price), 2)]
+  if (!count || !worth) return undefined
+  const fees = dec.sum(feesOf(market === 'HK' ? 'HK' : 'US', side, count, worth).map(([, fee]) => fee))
+  return fees === undefined ? undefined : { shares: count, worth, fees }
+}
+
+/** Shares that so much money buys, their fees included. */
+export function sharesBoughtFor(units: Units, money: Figure, price: Figure): string | undefined {
+  const { fees } = costsOf(units, 'BUY', cutShares(dec.div(money, price), units), price) ?? {}
+  return dec.max(cutShares(dec.div(dec.sub(money, fees), price), units), 0)
+}
+
+/** Prices move after an amount was chosen: what lacks no more of a trading unit still counts as a whole one. */
+const lacking = '0.02'
+
+/** Shares that bring so much money before their fees, as far as they are held. */
+export function sharesSoldFor(units: Units, money: Figure, price: Figure, held: Figure): string | undefined {
+  const shares = dec.div(money, price)
+  const room = units.market === 'HK' ? dec.mul(units.lot, lacking) : 0
+  return cutShares(dec.min(dec.add(shares, room), held), units)
+}
 
 /** Where a limit lies usually; nothing without a latest price. */
 export function priceBand(last: Figure): { low: string; high: string } | undefined {

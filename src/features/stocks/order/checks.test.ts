@@ -66,15 +66,36 @@ test.each([
   expect(judgePrice({ side, price }, last)).toBe(key)
 })
 
-test.each<[string, Partial<Entry>, Partial<Terms>, string | undefined]>([
-  ['two shares at a limit', { isLimit: true, price: '10', amount: '2' }, {}, '20.1'],
-  ['never too low', { isLimit: true, price: '10.01', amount: '3' }, {}, '30.19'],
-  ['a small purchase with its least fees', { amount: '1' }, { last: '62.5', fees: '1.99' }, '64.49'],
-  ['a sale without its fees', { side: 'SELL', amount: '1' }, { last: '62.5', fees: '1.99' }, '60.51'],
-  ['trial funds pay it all', { byAmount: true, amount: '40' }, { gift: '50' }, '0'],
+const ko = { last: '62.5' }
+const geely = { ...inHk, last: '20.12', cash: '100000', held: '300' }
+const money = { byAmount: true }
+test.each<
+  [string, Partial<Entry>, Partial<Terms>, [shares: string, worth: string, fees: string, total: string] | undefined]
+>([
+  ['two shares at a limit', { isLimit: true, price: '10', amount: '2' }, {}, ['2', '20', '2', '22']],
+  ['fees as the platform tells them', { amount: '1' }, { ...ko, fees: '1.5' }, ['1', '62.5', '1.5', '64']],
+  ['a sale pays other fees', { side: 'SELL', amount: '1' }, { ...ko, fees: '1.5' }, ['1', '62.5', '2', '60.5']],
+  ['money for whole lots', { ...money, amount: '3999' }, geely, ['100', '2012', '28.17', '2040.17']],
+  [
+    'money that reaches for nothing but all of it',
+    { ...money, amount: '4100' },
+    { ...geely, cash: '4100' },
+    ['100', '2012', '28.17', '2040.17'],
+  ],
+  ['a sale of whole lots', { ...money, side: 'SELL', amount: '3000' }, geely, ['100', '2012', '28.17', '1983.83']],
+  [
+    'lots whose price has just risen',
+    { ...money, side: 'SELL', amount: '4020' },
+    geely,
+    ['200', '4024', '30.37', '3993.63'],
+  ],
+  ['parts of shares', { ...money, side: 'SELL', amount: '100' }, ko, ['1.6', '100', '2', '98']],
+  ['never more than is held', { ...money, side: 'SELL', amount: '126' }, ko, ['2', '125', '2.01', '122.99']],
+  ['trial funds pay it all', { ...money, amount: '40' }, { last: '10', gift: '50' }, ['3.8', '38', '2', '0']],
   ['nothing while nothing is entered', {}, {}, undefined],
-])('an estimate: %s', (_, changes, terms, cost) => {
-  expect(estimate(entry(changes), { ...inUs, ...terms })).toBe(cost)
+])('an estimate: %s', (_, changes, terms, parts) => {
+  const { shares, worth, fees, total } = estimate(entry(changes), { ...inUs, ...terms }) ?? {}
+  expect([shares, worth, fees, total]).toEqual(parts ?? Array(4).fill(undefined))
 })
 
 test.each<[number, Partial<Entry>, Partial<Terms>, string | undefined, number]>([
@@ -108,9 +129,18 @@ test('an order says which account pays, and a limit has a price', () => {
     timeInForce: 'GTC',
     orderType: 'MKT',
     actionType: 'SELL',
-    orderingMethod: 'byAmount',
-    amount: '300',
+    orderingMethod: 'byQuantity',
+    quantity: '1.2',
   })
+})
+
+test.each([
+  ['BUY', inUs, '300', { orderingMethod: 'byAmount', amount: '300' }],
+  ['BUY', geely, '3999', { orderingMethod: 'byQuantity', quantity: '100' }],
+  ['SELL', geely, '3000', { orderingMethod: 'byQuantity', quantity: '100' }],
+] as const)('to %s for an amount orders what the user reads', (side, terms, amount, size) => {
+  const stock = { code: 'KO', market: terms.market }
+  expect(createOrder(entry({ ...money, side, amount }), terms, { ...choices, stock })).toMatchObject(size)
 })
 
 test.each<[string, Partial<Entry>, Partial<Terms>, object]>([

@@ -4,13 +4,16 @@ import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
 import {
   buyableShares,
+  type Costs,
+  costsOf,
   currencyOf,
+  fromDollars,
   isWholeLots,
   largestSale,
-  fromDollars,
   priceBand,
-  purchaseCost,
   sellableShares,
+  sharesBoughtFor,
+  sharesSoldFor,
   type Units,
 } from '@/trading/stocks/ordering'
 
@@ -41,7 +44,7 @@ export interface Terms extends Units {
   mostSold?: Figure
   /** The platform has told what the order would be charged. */
   hasFees?: boolean
-  /** What it would be charged for exactly the entered shares. */
+  /** What a purchase of exactly the entered shares would be charged. */
   fees?: string
 }
 
@@ -128,6 +131,24 @@ function findShareProblem(entry: Entry, terms: Terms): Problem | undefined {
   return holding ?? findUnitProblem(entry, terms) ?? findShareLimitProblem(entry, terms)
 }
 
+/** So many shares the order is for. An amount of money stands for those that it pays, fees included, or sells. */
+export function sharesOf(entry: Entry, terms: Terms): string | undefined {
+  const { side, byAmount, amount } = entry
+  if (!byAmount) return dec.plain(amount)
+  const price = priceOf(entry, terms)
+  if (side === 'SELL') return sharesSoldFor(terms, amount, price, terms.held)
+  const shares = sharesBoughtFor(terms, amount, price)
+  if (!isOrderedInShares(entry, terms) || isShort(entry, terms)) return shares
+  return dec.min(shares, buyableShares(terms, dec.add(terms.cash, terms.gift ?? 0), price))
+}
+
+/**
+ * Where shares come in parts, an amount buys as many as its last cent pays, whatever the price does. Everything else is
+ * ordered by the number of shares that the user reads.
+ */
+export const isOrderedInShares = ({ side, byAmount }: Entry, { market }: Terms): boolean =>
+  !byAmount || side === 'SELL' || market === 'HK'
+
 /** The least that is worth ordering, with some room for the price. */
 const leastAmount = (price: Figure, { lot, decimals }: Terms) =>
   dec.round(dec.mul(dec.mul(lot, price), '1.1'), decimals)
@@ -139,9 +160,10 @@ function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
   const price = priceOf(entry, terms)
   const isPurchase = side === 'BUY'
   if (!isPurchase && hasNothingToSell(terms)) return { key: 'ct.noStockToSell' }
+  if (!isPurchase && isLess(held, terms.lot)) return findUnitProblem(entry, terms)
 
-  const least = hasFees ? leastAmount(price, terms) : undefined
-  if (isLess(amount, least)) {
+  const least = leastAmount(price, terms)
+  if ((hasFees && isLess(amount, least)) || isLess(sharesOf(entry, terms), terms.lot)) {
     const params = { side: t(isPurchase ? '买入' : '卖出'), minAmount: amountText(least), symbol }
     return { key: 'amountTooLowWarning', params }
   }
@@ -159,16 +181,20 @@ function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
   return { key: 'ct.maxSellableAmount', params }
 }
 
-/** What a purchase takes from the account, or what a sale brings, before it is known exactly. */
-export function estimate(entry: Entry, terms: Terms): string | undefined {
-  const { side, byAmount, amount } = entry
-  if (!dec.isPositive(amount)) return undefined
-  const { fees = 0, gift = 0 } = terms
-  const worth = byAmount ? amount : dec.mul(amount, priceOf(entry, terms))
-  if (side === 'SELL') return dec.max(dec.raise(dec.sub(worth, fees), 2), 0)
-  // The least fees weigh more on a small order than the usual part of it.
-  const cost = byAmount ? worth : dec.max(purchaseCost(amount, priceOf(entry, terms)), dec.add(worth, fees))
-  return dec.max(dec.raise(dec.sub(cost, gift), 2), 0)
+export interface Estimate extends Costs {
+  /** What a purchase takes from the account, or what a sale brings. */
+  total: string | undefined
+}
+
+/** What the order comes to by the price of now; nothing while nothing is ordered. */
+export function estimate(entry: Entry, terms: Terms): Estimate | undefined {
+  const shares = sharesOf(entry, terms)
+  const costs = dec.isPositive(shares) ? costsOf(terms, entry.side, shares, priceOf(entry, terms)) : undefined
+  if (!costs) return undefined
+  const { worth } = costs
+  if (entry.side === 'SELL') return { ...costs, total: dec.max(dec.sub(worth, costs.fees), 0) }
+  const fees = terms.fees ?? costs.fees
+  return { ...costs, fees, total: dec.max(dec.sub(dec.add(worth, fees), terms.gift ?? 0), 0) }
 }
 
 /** What keeps the entered quantity or amount from being ordered; nothing while it is empty. */

@@ -3,7 +3,7 @@ import type { StockMarket } from '@/lib/market-calendar'
 import type { StockOrderRequest } from '@/market/stocks/records'
 import type { PaySource } from '@/money/bank/pay-sources'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
-import { type Entry, findProblem, priceOf, type Terms } from './checks'
+import { type Entry, findProblem, isOrderedInShares, priceOf, sharesOf, type Terms } from './checks'
 
 /** What has arrived about the stock on screen and from its market. */
 export interface Known {
@@ -33,22 +33,24 @@ const isMarket = (market: string): market is StockMarket => market === 'US' || m
 
 /** Nothing while something is missing or wrong. */
 export function createOrder(entry: Entry, terms: Terms, choices: Choices): StockOrderRequest | undefined {
-  const { side, isLimit, byAmount } = entry
+  const { side, isLimit } = entry
   const { stock, isForToday, payer, coupon } = choices
   const [price, amount] = [priceOf(entry, terms), dec.plain(entry.amount)]
   if (!isMarket(stock.market) || !price || !amount || !dec.isPositive(amount) || findProblem(entry, terms)) {
     return undefined
   }
+  const quantity = sharesOf(entry, terms)
   const isPurchase = side === 'BUY'
-  if (isPurchase && !payer) return undefined
+  if (!quantity || (isPurchase && !payer)) return undefined
   return {
     market: stock.market,
     symbol: stock.code,
     timeInForce: isForToday ? 'DAY' : 'GTC',
     orderType: isLimit ? 'LMT' : 'MKT',
     actionType: side,
-    orderingMethod: byAmount ? 'byAmount' : 'byQuantity',
-    ...(byAmount ? { amount } : { quantity: amount }),
+    ...(isOrderedInShares(entry, terms)
+      ? { orderingMethod: 'byQuantity', quantity }
+      : { orderingMethod: 'byAmount', amount }),
     ...(isLimit && { limitPrice: price }),
     ...(isPurchase && { payType: payer?.type }),
     ...(isPurchase && payer?.type === 'BANK' && { accountId: payer.id }),

@@ -48,7 +48,10 @@ export function useFees(entry: Entry, last: () => Figure) {
   return {
     /** An amount that doesn't reach for one trading unit and its fees is refused then. */
     isKnown,
-    /** All fees of exactly this number of shares; an amount of money includes them. */
-    total: computed(() => (!entry.byAmount && told.value?.order === order.value ? told.value.total : undefined)),
+    /** All fees of buying exactly this number of shares. */
+    total: computed(() => {
+      const isTold = entry.side === 'BUY' && !entry.byAmount && told.value?.order === order.value
+      return isTold ? told.value?.total : undefined
+    }),
   }
 }
