@@ -7,6 +7,7 @@ export default mergeConfig(
     test: {
       include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
       environment: 'happy-dom',
+      env: { SANDBOX_NOW: '2026-10-14T14:35:00Z' },
       setupFiles: ['scripts/test-setup.ts'],
       restoreMocks: true,
       // A busy machine takes its time.

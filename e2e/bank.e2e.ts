@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -31,6 +31,7 @@ test('a statement is mailed once its address is complete', async () => {
     await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   }
   await page.getByLabel('Email to send it to').fill('books@example.com')
+  await nextTap(page)
   await page.getByRole('button', { name: 'Send statement' }).click()
   for (const digit of lin.pin) await page.getByRole('button', { name: digit, exact: true }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()

@@ -5,6 +5,7 @@ import { demo } from '../sandbox/demo.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
 import { launchBrowser, openPhone, type View } from '../scripts/look.ts'
 import { readTexts } from '../scripts/texts.ts'
+import { liveIn } from './clock.ts'
 import { watchTexts } from './missing-texts.ts'
 
 export { demo, friend, newcomer } from '../sandbox/demo.ts'
@@ -78,6 +79,7 @@ export function useApp() {
 
     async open({ as, phone, at = '', prepare, ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
+      await liveIn(sandbox.world, page, process.env.DIST)
       page.on('pageerror', error => faults.push(error.message))
       // What the page's policy forbids fails without an error.
       page.on('console', message => message.text().includes('Content Security Policy') && faults.push(message.text()))

@@ -25,6 +25,7 @@ beforeEach(async () => {
 test('selling everything takes back the order that was pending, and says what was sold and what waits', async () => {
   const pending = openOrders().find(({ share, side }) => share.code === 'AAPL' && side === 'SELL')!
   const cash = app.balance(lin.email, 'USD')
+  const waiting = ['01810', '00005'].map(held)
   const page = await openPanel('Positions')
   await page.getByRole('button', { name: 'Sell all' }).click()
   const sheet = page.getByRole('dialog')
@@ -34,10 +35,10 @@ test('selling everything takes back the order that was pending, and says what wa
   await sheet.getByText('3 positions were sold. Another 2').waitFor()
 
   expect(pending.status).toBe(2)
-  expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, 300, 100])
+  expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, ...waiting])
   expect(Number(app.balance(lin.email, 'USD').minus(cash))).toBeGreaterThan(3000)
   await sheet.getByRole('button', { name: 'View Details' }).click()
-  await card(page, 'Xiaomi').getByText('0 / 300').waitFor()
+  await card(page, 'Xiaomi').getByText(`0 / ${waiting[0]}`).waitFor()
   await page.getByRole('tab', { name: 'Positions (2)' }).waitFor()
 })
 

@@ -7,7 +7,9 @@ const records = '/pagesA/project/assets/order/orderHistoryUSHK'
 
 test('an order that is cancelled gives its money free, also when the answer was lost', async () => {
   const page = await app.open({ as: lin, at: `${records}?type=hk` })
-  const before = app.balance(lin.email, 'HKD')
+  const { world } = app.sandbox
+  const place = { uid: world.people.byEmail(lin.email)?.uid ?? '', account: 'FUNDS', coin: 'HKD' } as const
+  const [before, frozen] = [app.balance(lin.email, 'HKD'), world.ledger.frozen(place)]
   const order = page.getByRole('article').filter({ hasText: 'Geely' })
   await order.getByText('Open', { exact: true }).waitFor()
 
@@ -15,10 +17,9 @@ test('an order that is cancelled gives its money free, also when the answer was 
   await order.getByRole('button', { name: 'Cancel Order' }).click()
   await order.waitFor({ state: 'detached' })
   await page.getByText('You have no open orders').waitFor()
-  const { world } = app.sandbox
-  const uid = world.people.byEmail(lin.email)?.uid ?? ''
-  expect(Number(app.balance(lin.email, 'HKD').minus(before))).toBeGreaterThan(1000)
-  expect(Number(world.ledger.frozen({ uid, account: 'FUNDS', coin: 'HKD' }))).toBe(0)
+  expect(Number(frozen)).toBeGreaterThan(100)
+  expect(app.balance(lin.email, 'HKD').minus(before)).toEqual(frozen)
+  expect(Number(world.ledger.frozen(place))).toBe(0)
 })
 
 test('what a sale brought in is the same in the fund records, in the statement and in its details', async () => {

@@ -66,7 +66,7 @@ test('a closed market tells when it opens, and that it has', async () => {
   await page.getByText('Market closed').waitFor()
   const now = app.sandbox.world.clock.now()
   const text = (await page.getByRole('timer').first().textContent()) ?? ''
-  const [days = 0, hours = 0, minutes = 0, seconds = 0] = (text.match(/\d+/g) ?? []).map(Number)
+  const [seconds = 0, minutes = 0, hours = 0, days = 0] = (text.match(/\d+/g) ?? []).map(Number).toReversed()
   const left = ((days * 24 + hours) * 60 + minutes) * 60 + seconds
   expect(Math.abs(left - (nextRegular('HK', now) - now) / 1000)).toBeLessThan(5)
   await steer('open-market', { market: 'HK' })

@@ -7,9 +7,13 @@ const longestTimer = 2 ** 31 - 1
 
 /** The sandbox's time. Tests can move it; whatever falls due on the way happens at once. */
 export class Clock {
-  private offset = 0
+  private offset: number
   private tasks = new Set<Task>()
   private timer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(start: number) {
+    this.offset = start - Date.now()
+  }
 
   now(): number {
     return Date.now() + this.offset

@@ -93,8 +93,9 @@ describe('switches', () => {
     sandbox.world.clock.after(3_600_000, () => (rang = true))
     await client.steer('clock', { move: 3_600_001 })
     expect(rang).toBe(true)
-    const { headers } = await fetch(`${sandbox.url}/sandbox/inbox`)
-    expect(Date.parse(headers.get('date') ?? '') - Date.now()).toBeGreaterThan(3_500_000)
+    const { headers } = await fetch(`${sandbox.url}/blockchain/nothing`)
+    const told = Date.parse(headers.get('date') ?? '')
+    expect(Math.abs(told - sandbox.world.clock.now())).toBeLessThan(5000)
   })
 
   it('starts over with a new world', async () => {

@@ -25,6 +25,8 @@ export interface SandboxOptions {
   /** Folder of the built app. */
   dist?: string
   signingKey?: string
+  /** When its world begins: the variable SANDBOX_NOW says it, otherwise now. */
+  now?: number
 }
 
 export interface Sandbox {
@@ -55,12 +57,13 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     host = '127.0.0.1',
     dist = 'dist',
     signingKey = process.env.VITE_SIGNING_KEY ?? sandboxSigningKey,
+    now,
   } = options
   const signatures = new Signatures(signingKey)
   const faults = new Faults()
   const dropped = new Set<string>()
   const feed = new WebSocketServer({ noServer: true, handleProtocols: names => [...names][0] ?? false })
-  let world = createWorld()
+  let world = createWorld(now)
 
   const dropSockets = () => {
     for (const socket of feed.clients) socket.terminate()
@@ -69,14 +72,15 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     world.clock.stop()
     faults.clear()
     dropSockets()
-    world = createWorld()
+    world = createWorld(now)
   }
 
   const app = new Hono<Environment>()
   app.use('/blockchain/*', cors({ origin: '*', exposeHeaders: ['Date'] }))
   app.use('/sandbox/identity-review', cors())
   app.use('/files/*', cors())
-  app.use(async (context, next) => {
+  // Files keep the machine's date: by another one they would be old at once, or never.
+  app.use('/blockchain/*', async (context, next) => {
     await next()
     context.header('Date', new Date(world.clock.now()).toUTCString())
   })

@@ -16,8 +16,11 @@ export interface RunningWorld extends World {
   files: Map<string, (name: string) => ServedFile | null>
 }
 
-export function createWorld(): RunningWorld {
-  const clock = new Clock()
+/** Tests begin at a set moment, so that they see the same world on any day. */
+const firstMoment = () => Date.parse(process.env.SANDBOX_NOW ?? '') || Date.now()
+
+export function createWorld(start = firstMoment()): RunningWorld {
+  const clock = new Clock(start)
   const now = () => clock.now()
   const operations = new Map<string, Operation>()
   const controls: RunningWorld['controls'] = new Map()

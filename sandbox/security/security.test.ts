@@ -24,7 +24,9 @@ async function passEmailCheck(from = client, email = demo.email) {
 }
 
 const authenticatorCode = (uri: string) =>
-  new TOTP({ secret: Secret.fromBase32(new URL(uri).searchParams.get('secret') ?? '') }).generate()
+  new TOTP({ secret: Secret.fromBase32(new URL(uri).searchParams.get('secret') ?? '') }).generate({
+    timestamp: sandbox.world.clock.now(),
+  })
 
 describe('sign-in', () => {
   it('registers with a mailed code and signs in with the password set later', async () => {

@@ -44,6 +44,7 @@ const price = (amount: number) => client.steer('price', { symbol: 'KO', price: a
 const cash = () => sandbox.world.ledger.balance(cashAt(lin, coke))
 
 test('an order in a shut market sets money aside, and is filled at the opening', async () => {
+  await client.steer('clock', { move: 12 * 60 * 60_000 })
   await client.steer('freeze-prices', {})
   const before = cash()
   const { id } = (await order()).result!
