@@ -16,6 +16,7 @@ describe('a stock market', () => {
     ['US', '2026-03-07T12:00:00-05:00', 'MARKET_CLOSED'], // a Saturday
     ['US', '2026-03-09T11:59:59+08:00', 'MARKET_CLOSED'], // Monday in Hong Kong, still Sunday in New York
     ['US', '2026-07-03T12:00:00-04:00', 'MARKET_CLOSED'],
+    ['US', '2027-01-01T08:59:00-05:00', 'MARKET_CLOSED'],
     ['HK', '2026-03-09T12:00:00+08:00', 'MIDDLE_CLOSE'],
     ['HK', '2026-03-09T13:00:00+08:00', 'TRADING'],
     ['HK', '2026-03-09T09:29:59+08:00', 'NOT_YET_OPEN'],
@@ -32,11 +33,11 @@ describe('a stock market', () => {
       timeStyle: 'short',
       hourCycle: 'h23',
     })
-    const first = dateAt('US', at('2027-01-02T12:00:00Z'))
+    const first = dateAt('US', at('2031-01-01T12:00:00Z'))
     const openings = Array.from({ length: 365 }, (_, index) => hoursOf('US', first + index))
       .flat()
       .filter(({ session }) => session === 'Regular')
-    expect(openings).toHaveLength(260)
+    expect(openings).toHaveLength(261)
     expect(new Set(openings.map(({ from }) => clock.format(from)))).toEqual(new Set(['09:30']))
   })
 

@@ -1,12 +1,7 @@
-import {
-  halfDaySessions,
-  HkHalfDays,
-  MarketCalendar,
-  MarketHolidays,
-  type SessionWindow,
-  type StockMarket,
-} from '../../src/lib/market-calendar.ts'
-import { day, hour, minute } from './path.ts'
+import type { SessionWindow, StockMarket } from '../../src/lib/market-calendar.ts'
+import { dateAt, type MarketDate, momentOf, sessionsOn } from '../../src/lib/market-hours.ts'
+
+export { dateAt }
 
 export type TradeSession = 'PreMarket' | 'Regular' | 'AfterHours'
 
@@ -18,31 +13,6 @@ export interface Hours {
   session: TradeSession
   from: number
   to: number
-}
-
-/** A market's own date, as the number of days since 1970. */
-export type MarketDate = number
-
-const isoDate = (date: MarketDate) => new Date(date * day).toISOString().slice(0, 10)
-
-/** New York's clocks go forward on the second Sunday of March and back on the first of November. */
-function isSummerInNewYork(date: MarketDate): boolean {
-  const year = new Date(date * day).getUTCFullYear()
-  const sundayFrom = (month: number, earliest: number) => {
-    const first = Date.UTC(year, month, earliest) / day
-    return first + ((10 - (first % 7)) % 7)
-  }
-  return date >= sundayFrom(2, 8) && date < sundayFrom(10, 1)
-}
-
-function midnight(market: StockMarket, date: MarketDate): number {
-  if (market === 'HK') return date * day - 8 * hour
-  return date * day + (isSummerInNewYork(date) ? 4 : 5) * hour
-}
-
-export function dateAt(market: StockMarket, time: number): MarketDate {
-  const date = Math.floor((time + (market === 'HK' ? 8 : -4) * hour) / day)
-  return time < midnight(market, date) ? date - 1 : date
 }
 
 const extendedHours: Array<[TradeSession, SessionWindow]> = [
@@ -63,16 +33,18 @@ export function hoursOf(market: StockMarket, date: MarketDate): Hours[] {
 }
 
 function findHours(market: StockMarket, date: MarketDate): Hours[] {
-  const weekday = new Date(date * day).getUTCDay()
-  if (weekday === 0 || weekday === 6 || MarketHolidays[market].has(isoDate(date))) return []
-  const start = midnight(market, date)
-  const at = ({ h, m }: SessionWindow['open']) => start + h * hour + m * minute
-  const isHalf = market === 'HK' && HkHalfDays.has(isoDate(date))
-  const regular = isHalf ? halfDaySessions : MarketCalendar[market].sessions
-  const windows = [...regular.map(window => ['Regular', window] as const), ...(market === 'US' ? extendedHours : [])]
-  return windows
-    .map(([session, { open, close }]) => ({ session, from: at(open), to: at(close) }))
-    .sort((a, b) => a.from - b.from)
+  const regular = sessionsOn(market, date).map(({ opens, closes }) => ({
+    session: 'Regular' as const,
+    from: opens,
+    to: closes,
+  }))
+  if (market === 'HK' || !regular.length) return regular
+  const extended = extendedHours.map(([session, { open, close }]) => ({
+    session,
+    from: momentOf(market, date, open),
+    to: momentOf(market, date, close),
+  }))
+  return [...regular, ...extended].sort((a, b) => a.from - b.from)
 }
 
 export const regularHours = (market: StockMarket, date: MarketDate): Hours[] =>
@@ -90,7 +62,7 @@ export function latestDate(
 }
 
 export const previousDate = (market: StockMarket, date: MarketDate): MarketDate =>
-  latestDate(market, midnight(market, date) - 1)
+  latestDate(market, momentOf(market, date, { h: 0, m: 0 }) - 1)
 
 /** The moment itself while the market trades, otherwise the last one at which it did. */
 export function lastTrade(market: StockMarket, time: number): number {

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { getMarketTimeStatus } from './market-clock'
 import { getStockTab, getUSCurrencySymbol, stockTabAll } from './stock-tabs'
 import { formatTimeToCN, formatTimeToUS } from './times'
 
@@ -32,28 +31,8 @@ describe.each(['UTC', 'Asia/Shanghai', 'America/New_York'])('on a device in the 
     expect(formatTimeToCN(Date.parse(moment))).toBe(shanghai)
     expect(formatTimeToUS(Date.parse(moment))).toBe(newYork)
   })
-
-  it.each([
-    ['HK', '2024-01-03T12:30:00', 'beforeOpen', '距开盘 00:30:00'],
-    ['HK', '2024-01-03T11:59:59', 'opened', '距收盘 00:00:01'],
-    ['HK', '2024-01-03T16:00:00', 'beforeOpen', '距开盘 17:30:00'],
-    ['HK', '2024-01-05T17:00:00', 'beforeOpen', '距开盘 16:30:00'],
-    ['HK', '2024-01-06T09:00:00', 'closed', ''],
-    ['US', '2024-01-02T03:59:59', 'opened', '距收盘 00:00:01'],
-    ['US', '2024-01-02T04:00:00', 'beforeOpen', '距开盘 17:30:00'],
-    ['US', '2024-01-02T21:30:00', 'opened', '距收盘 06:30:00'],
-    ['US', '2024-01-01T01:00:00', 'opened', '距收盘 03:00:00'],
-    ['US', '2024-01-06T01:00:00', 'closed', ''],
-  ])('counts the time of market %s at %s', (market, now, status, countdown) => {
-    expect(getMarketTimeStatus(market, new Date(now))).toMatchObject({ status, countdown })
-  })
 })
 
 it('shows no time for no moment', () => {
   expect([formatTimeToCN(0), formatTimeToUS(null)]).toEqual(['--', '--'])
-})
-
-it('tells an unknown market from a closed one', () => {
-  expect(getMarketTimeStatus('CN', new Date(2024, 0, 5)).text).toBe('未知市场')
-  expect(getMarketTimeStatus('CN', new Date(2024, 0, 7)).text).toBe('已休市')
 })
