@@ -42,19 +42,26 @@ export function readTexts(files = textFiles()): Texts {
   return { texts, homes, faults }
 }
 
-const toTraditional = Converter({ from: 'cn', to: 'hk' })
+let converter: ((text: string) => string) | undefined
 
-function traditional(text: Text): Text {
-  return typeof text === 'string' ? toTraditional(text) : text.map(toTraditional)
+/** The dictionary is read when it is first needed: that takes a second. */
+export function toTraditional(text: string): string {
+  converter ??= Converter({ from: 'cn', to: 'hk' })
+  return converter(text)
 }
 
-/** One pack a language; Traditional Chinese is made from the Simplified texts unless it has its own. */
+/** Traditional Chinese is made from the Simplified text unless it has its own. */
+export function textIn({ en, zh, zhhant }: Entry, language: Language): Text {
+  if (language === 'en') return en
+  if (language === 'zh') return zh
+  return zhhant ?? (typeof zh === 'string' ? toTraditional(zh) : zh.map(toTraditional))
+}
+
+/** One pack a language. */
 export function readPacks(files?: string[]): Record<Language, Pack> {
   const packs: Record<Language, Pack> = { en: {}, zh: {}, zhhant: {} }
   for (const [key, entry] of Object.entries(readTexts(files).texts)) {
-    packs.en[key] = entry.en
-    packs.zh[key] = entry.zh
-    packs.zhhant[key] = entry.zhhant ?? traditional(entry.zh)
+    for (const language of ['en', 'zh', 'zhhant'] as const) packs[language][key] = textIn(entry, language)
   }
   return packs
 }

@@ -1,4 +1,5 @@
-import { icons } from '@iconify-json/token-branded'
+import type { IconifyJSON } from '@iconify-json/token-branded'
+import { createRequire } from 'node:module'
 import { currencySign } from '../../src/lib/currencies.ts'
 import { instruments } from '../markets/instruments.ts'
 
@@ -38,6 +39,12 @@ export const coins: Coin[] = instruments
 
 export const findCoin = (code: string): Coin | undefined => coins.find(({ name }) => name === code.toUpperCase())
 
+let drawings: IconifyJSON['icons'] | undefined
+
+/** Read when the first picture is wanted: the file is large. */
+const drawingOf = (name: string) =>
+  (drawings ??= (createRequire(import.meta.url)('@iconify-json/token-branded/icons.json') as IconifyJSON).icons)[name]
+
 /** Where the icon set means another coin by the code. */
 const iconNames: Record<string, string> = { ARB: 'arbitrum-one' }
 
@@ -45,7 +52,7 @@ const iconNames: Record<string, string> = { ARB: 'arbitrum-one' }
 export function coinPicture(code: string): string | null {
   const coin = findCoin(code)
   if (!coin) return null
-  const icon = icons.icons[`${iconNames[coin.name] ?? coin.name.toLowerCase()}-background`]
+  const icon = drawingOf(`${iconNames[coin.name] ?? coin.name.toLowerCase()}-background`)
   const label = coin.symbol.length > 3 ? coin.name.slice(0, 3) : coin.symbol
   const body =
     !coin.fiat && icon

@@ -1,9 +1,7 @@
-import { Converter } from 'opencc-js'
-import { type Pack, readPacks } from '../../scripts/texts.ts'
+import { readTexts, textIn, toTraditional } from '../../scripts/texts.ts'
 import type { Language } from './index.ts'
 
-let packs: Record<Language, Pack> | undefined
-const toTraditional = Converter({ from: 'cn', to: 'hk' })
+let texts: ReturnType<typeof readTexts>['texts'] | undefined
 
 export function languageOf(header: string | undefined): Language {
   if (header?.startsWith('en')) return 'en'
@@ -12,8 +10,9 @@ export function languageOf(header: string | undefined): Language {
 
 /** A text of the app's own packs: some replies are compared with them. */
 export function appText(lang: Language, key: string, params: Record<string, unknown> = {}): string {
-  packs ??= readPacks()
-  const text = packs[lang][key] ?? key
+  texts ??= readTexts().texts
+  const entry = texts[key]
+  const text = entry ? textIn(entry, lang) : key
   const line = Array.isArray(text) ? text.join('\n') : text
   return line.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
     name in params ? String(params[name]) : placeholder,

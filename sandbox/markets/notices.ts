@@ -16,7 +16,14 @@ const channels = { en: 'en-US', zh: 'zh-CN', zhhant: 'zh-HK' } satisfies Record<
 /** Shows a notice to a user at once, in the language of whatever device is connected. */
 export function pushNotice(world: World, uid: string, write: (lang: Language) => Notice): void {
   for (const lang of Object.keys(channels) as Language[]) {
-    world.publish(`user_notice_${uid}_${channels[lang]}`, { isUnRead: 1, list: [write(lang)] })
+    // Written only when somebody listens.
+    const frame = {
+      isUnRead: 1,
+      get list() {
+        return [write(lang)]
+      },
+    }
+    world.publish(`user_notice_${uid}_${channels[lang]}`, frame)
   }
 }
 
