@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
-import type { ContractOrder } from '../src/market/contracts/records.ts'
+import type { ContractOrder } from '../src/trading/contracts/records.ts'
 import { lin, useApp } from './harness.ts'
 
 const app = useApp()

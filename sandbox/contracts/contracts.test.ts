@@ -5,7 +5,7 @@ import type {
   ContractOrder,
   ContractPosition,
   ContractPositionHistory,
-} from '../../src/market/contracts/records.ts'
+} from '../../src/trading/contracts/records.ts'
 import { Client } from '../client.ts'
 import { friend } from '../demo.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'

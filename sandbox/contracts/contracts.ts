@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { ContractOrder } from '../../src/market/contracts/records.ts'
+import type { ContractOrder } from '../../src/trading/contracts/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import {

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import type { ContractPosition } from '../../src/market/contracts/records.ts'
+import type { ContractPosition } from '../../src/trading/contracts/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { Client } from '../client.ts'
 import { friend } from '../demo.ts'

@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { ContractOrder, ContractPosition, ContractPositionHistory } from '../../src/market/contracts/records.ts'
+import type { ContractOrder, ContractPosition, ContractPositionHistory } from '../../src/trading/contracts/records.ts'
 import type { Contract } from '../markets/contracts.ts'
 import { couponFields } from './coupons.ts'
 import { closable, type Desk, liquidationPrice, type Order, type Position, valueOf } from './state.ts'

@@ -1,10 +1,10 @@
 import Big from 'big.js'
+import type { Side } from '../../src/market/contracts/records.ts'
 import type {
   ContractBillRecord,
   ContractOrderStatus,
   ContractPositionHistory,
-  Side,
-} from '../../src/market/contracts/records.ts'
+} from '../../src/trading/contracts/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { numberOf, perUser, textOf, type User } from '../frame/index.ts'
 import type { Contract } from '../markets/contracts.ts'

@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { ContractBillRecord } from '../../src/market/contracts/records.ts'
+import type { ContractBillRecord } from '../../src/trading/contracts/records.ts'
 import type { User, World } from '../frame/index.ts'
 import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
 import { positionsOf } from '../markets/live-contracts.ts'

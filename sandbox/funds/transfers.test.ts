@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import type { ContractBillRecord } from '../../src/market/contracts/records.ts'
+import type { ContractBillRecord } from '../../src/trading/contracts/records.ts'
 import type { TransferAccount } from '../../src/money/bank/transfer-records.ts'
 import { bankAccounts, bankPlace, openBankAccount } from '../bank/accounts.ts'
 import { Client } from '../client.ts'

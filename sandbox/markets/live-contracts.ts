@@ -1,4 +1,4 @@
-import type { ContractPosition } from '../../src/market/contracts/records.ts'
+import type { ContractPosition } from '../../src/trading/contracts/records.ts'
 import { perUser, type World } from '../frame/index.ts'
 import {
   type Contract,

@@ -1,8 +1,7 @@
 // @vitest-environment node
 import Big from 'big.js'
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import type { StockHolding, StockOrder } from '../../src/market/stocks/records.ts'
-import type { StockCloseAllResult, StockCloseInfo } from '../../src/trading/stocks/records.ts'
+import type { StockCloseAllResult, StockCloseInfo, StockHolding, StockOrder } from '../../src/trading/stocks/records.ts'
 import { Client } from '../client.ts'
 import { friend } from '../demo.ts'
 import type { User } from '../frame/index.ts'

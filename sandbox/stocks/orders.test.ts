@@ -1,7 +1,7 @@
 // @vitest-environment node
 import Big from 'big.js'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import type { StockHolding, StockOrder, StockOrderRequest } from '../../src/market/stocks/records.ts'
+import type { StockHolding, StockOrder, StockOrderRequest } from '../../src/trading/stocks/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import type { FundFlowRecord } from '../../src/money/bank/flows/records.ts'
 import { bankAccounts, bankPlace } from '../bank/accounts.ts'

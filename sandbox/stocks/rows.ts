@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import { dec } from '../../src/lib/decimal.ts'
-import type { StockFundsRecord, StockHolding, StockOrder, StockTrade } from '../../src/market/stocks/records.ts'
+import type { StockFundsRecord, StockHolding, StockOrder, StockTrade } from '../../src/trading/stocks/records.ts'
 import type { Call, User, World } from '../frame/index.ts'
 import { quoteAt } from '../markets/prices.ts'
 import { latestDay, lotOf, type Share } from '../markets/shares.ts'

@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
-import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import type { StockOrderStatus } from '../../src/trading/stocks/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { perUser, type User } from '../frame/index.ts'
 import type { Account, Place } from '../frame/ledger.ts'

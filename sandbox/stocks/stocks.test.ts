@@ -1,7 +1,7 @@
 // @vitest-environment node
 import Big from 'big.js'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { StockFundsRecord, StockHolding, StockOrder } from '../../src/market/stocks/records.ts'
+import type { StockFundsRecord, StockHolding, StockOrder } from '../../src/trading/stocks/records.ts'
 import type { FundsTransaction } from '../../src/money/records/records.ts'
 import { Client } from '../client.ts'
 import { friend } from '../demo.ts'

@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { StockTransferRecord } from '../../src/market/stocks/records.ts'
+import type { StockTransferRecord } from '../../src/trading/stocks/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { type Call, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { type Account, NotEnough } from '../frame/ledger.ts'

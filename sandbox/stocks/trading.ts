@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { StockOrderStatus } from '../../src/market/stocks/records.ts'
+import type { StockOrderStatus } from '../../src/trading/stocks/records.ts'
 import { bankAccounts } from '../bank/accounts.ts'
 import { addFlow } from '../bank/flows.ts'
 import type { User, World } from '../frame/index.ts'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useConnection } from '@/store/connection'
-import { pairOf } from './amounts'
+import { pairOf } from '@/market/contracts/names'
 import { useContract } from './contract'
 
 /**

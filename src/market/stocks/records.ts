@@ -1,149 +1,6 @@
-import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { Bar } from '../charts/candles/engine'
-import type { Side, UsedCoupon } from '../contracts/records'
-
-interface WithCoupon {
-  /** `TRIAL`, `COMPENSATE`, `FEE` or `STOCK`. */
-  userCouponType?: string
-  userCouponId?: string | number
-  /** `autoCloseTime` in seconds: then the platform sells what was bought with it. */
-  coupon?: (UsedCoupon & { autoCloseTime?: number }) | null
-}
-
-/** Shares of one company that the user holds; amounts are in the currency of the market. */
-export interface StockHolding extends WithCoupon {
-  id?: string | number
-  positionId?: string | number
-  symbol: string
-  symbolName: string
-  /** The same name by market; the other one is missing. */
-  symbolNameUs?: string
-  symbolNameHk?: string
-  market: StockMarket
-  /** Shares; `canUseTotal` is what no open order is about to sell. */
-  holdTotal: Figure
-  canUseTotal: Figure
-  /** What one share cost, under two names. */
-  avgPrice: Figure
-  allBuyAmount: Figure
-  lastPrice: Figure
-  /** What all of them are worth, under two names. */
-  marketValue: Figure
-  allAmount: Figure
-  /** Open profit, and as a fraction of what was paid. */
-  ykAmount: Figure
-  ykRate: Figure
-  /** Open profit of the day. */
-  todayPL?: Figure
-  /** In seconds. */
-  time?: number
-  fee?: Figure
-}
-
-/**
- * 0 open, also when a part is filled; 1 expired, 2 cancelled, 3 filled; of the others a part may be filled: 4 cancelled,
- * 5 expired, 6 and 7 without enough money for the rest; 8 a sale that wouldn't cover its fees.
- */
-export type StockOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
-
-export interface UsStockFee {
-  commissionAmount?: Figure
-  platformFeeAmount?: Figure
-  settlementFeeAmount?: Figure
-  /** Of sales only. */
-  finraFeeAmount?: Figure
-  auditFeeAmount?: Figure
-}
-
-export interface HkStockFee {
-  commissionAmount?: Figure
-  platformFeeAmount?: Figure
-  settlementFeeAmount?: Figure
-  stampDutyAmount?: Figure
-  exchangeFeeAmount?: Figure
-  sfcFeeAmount?: Figure
-  frcFeeAmount?: Figure
-}
-
-/** An order for shares, open or past. Times are in seconds. */
-export interface StockOrder extends WithCoupon {
-  id: string
-  symbol: string
-  symbolName: string
-  symbolNameUs?: string
-  symbolNameHk?: string
-  market: StockMarket
-  /** USD or HKD. */
-  currency: string
-  orderType: Side
-  /** 0 limit, 1 market. */
-  algoStrategy: 0 | 1
-  orderingMethod: 'byQuantity' | 'byAmount'
-  /** 0 so many shares, 1 shares for so much money; `priceoramount` is what was ordered, in that unit. */
-  entruType: 0 | 1
-  priceoramount: Figure
-  /** In the other unit, as estimated. */
-  estimate?: Figure
-  /** In the order's unit. */
-  tradeQuantity: Figure
-  filledQuantity: Figure
-  filledCashAmount: Figure
-  /** Such as "50%". */
-  dealpercent: string
-  /** The limit. */
-  wtPrice: Figure
-  /** Of what was filled, under two names. */
-  avgFillPrice: Figure
-  avgPrice: Figure
-  /** In shares. */
-  wtTotal: Figure
-  tradeTotal: Figure
-  status: StockOrderStatus | `${StockOrderStatus}`
-  /** "1" while it can be cancelled. */
-  canCancel: string
-  ct: number
-  updateAt?: number
-  tradeTime?: number
-  cancelAt?: number
-  timeInForce: string
-  lotSize: Figure
-  /** The latest price of a share. */
-  closePrice: Figure
-  /** What a share had cost that was sold. */
-  holdAvgPrice?: Figure
-  /** What the user paid where a coupon paid the rest. */
-  actualAmount?: Figure
-  couponInfo?: { id?: string | number; type?: string } | null
-  /** What was charged so far; only the record of its market is filled. */
-  stockFeeInfo?: { usFee?: UsStockFee | null; hkFee?: HkStockFee | null } | null
-}
-
-/** A part of an order that was carried out at one price. */
-export interface StockTrade {
-  id?: string
-  /** The order. */
-  orderId?: string
-  symbol: string
-  symbolName?: string
-  market?: StockMarket
-  orderType?: Side
-  /** How its order stands, in the user's language; like what follows, it may have the other name. */
-  status?: string
-  dealStatus?: string
-  filledPrice?: Figure
-  price?: Figure
-  filledQuantity?: Figure
-  amount?: Figure
-  filledAmount?: Figure
-  total?: Figure
-  /** In seconds, or a text for the eye. */
-  transactedAt?: number | string
-  time?: number | string
-  /** Of the order. */
-  transactionTime?: number | string
-}
 
 /** Shares that were just sold, as the platform tells it. */
 export interface StockCloseFill {
@@ -157,36 +14,6 @@ export interface StockCloseFill {
   buyAvgPrice: Figure
   sellAvgPrice: Figure
   feeAmount?: Figure
-}
-
-/** What a purchase, a sale or a fee did to the account. */
-export interface StockFundsRecord {
-  id: string
-  orderId?: string
-  /** `tFee` is what the market takes, `pFee` what the platform takes. */
-  type: 'buy' | 'sell' | 'tFee' | 'pFee'
-  symbol: string
-  /** Below 0 when money left. */
-  amount: Figure
-  /** 1 cancelled, 2 being processed, 3 done, 4 ended. */
-  status: 1 | 2 | 3 | 4
-  /** In seconds. */
-  ct: number
-}
-
-/** Money between the stock account and another one. */
-export interface StockTransferRecord {
-  id: string
-  orderId?: string
-  type?: string
-  coin: string
-  amount: Figure
-  /** `FUNDS`, `CONTRACT`, `STOCK_US` or `STOCK_HK`. */
-  fromAccount: string
-  toAccount: string
-  status?: 1 | 2 | 3 | 4
-  /** In seconds. */
-  ct: number
 }
 
 /** The price of a share now, in the currency of its market. */
@@ -266,45 +93,6 @@ export interface StockDepth {
   asks: StockLevel[]
 }
 
-/** An order for shares. What it must not say is left out. */
-export interface StockOrderRequest {
-  market: StockMarket
-  symbol: string
-  /** `DAY` ends with the day's trade, `GTC` after 90 days. */
-  timeInForce?: 'DAY' | 'GTC'
-  orderType: 'MKT' | 'LMT'
-  actionType: Side
-  orderingMethod: 'byQuantity' | 'byAmount'
-  /** A purchase is paid from the funding account, or from the bank account that `accountId` names. */
-  payType?: 'FUND' | 'BANK'
-  accountId?: string
-  limitPrice?: string
-  /** Shares, or how much money. */
-  quantity?: Figure
-  amount?: Figure
-  /** Of a purchase. */
-  userCouponId?: string | number
-  /** Sells a position as it stands: open orders to sell the same shares are cancelled first. */
-  isClosePosition?: boolean
-  /** The coupon with which the shares were bought that are sold. */
-  sellUserCouponId?: string | number
-}
-
-export interface StockOrderTaken {
-  id?: string
-  /** The session in which it was taken, or something to tell the user. */
-  msg?: string
-  /** Into so many orders a large sale was split; 0 when it wasn't. */
-  split?: number
-}
-
-interface StockPage {
-  pageNum?: number
-  pageSize?: number
-  /** Both without it. */
-  market?: StockMarket
-}
-
 /** Hong Kong has regular hours only. */
 export type TradeSession = 'PreMarket' | 'Regular' | 'AfterHours'
 
@@ -335,31 +123,6 @@ declare module '@/api/operations' {
     usdepthItems: { sends: { symbol: string; market: string }; gives: StockDepth[] }
     quoteStockTrade: { sends: { symbol: string }; gives: StockTradeRule[] }
     stockInfo: { sends: { symbol: string }; gives: StockSymbolInfo }
-    /** What the shares are worth, their open profit, and the profit of those that were sold. */
-    stockAccount: {
-      sends: { market: StockMarket }
-      gives: { marketValue: Figure; yjYkAmount: Figure; allYkAmount: Figure }
-    }
-    stockhold: { sends: StockPage & { symbol?: string }; gives: PagedResult<StockHolding> }
-    /** Open orders, unless past ones are asked for; one that is named comes alone, however it stands. */
-    stockorder: {
-      sends: StockPage & { symbol?: string; queryType?: 'current' | 'history'; orderId?: string }
-      gives: PagedResult<StockOrder>
-    }
-    /** 200 when it was taken; 7777, 7771 and 7770 tell something about it that the user has to read. */
-    stockOrderCreate: { sends: StockOrderRequest; gives: StockOrderTaken }
-    /** What an order would be charged, by kind of fee. */
-    orderHandFee: {
-      sends: { market: StockMarket; symbol: string; price: Figure; quantity?: Figure }
-      gives: {
-        stockUsFeeDTO?: (UsStockFee & { stockAmount?: Figure }) | null
-        stockHkFeeDTO?: (HkStockFee & { stockAmount?: Figure }) | null
-      }
-    }
-    stockcancel: { sends: { orderId: string } | { orderIds: string[] }; gives: null }
-    tradeLog: { sends: StockPage; gives: PagedResult<StockTrade> }
-    accountLogFundsLog: { sends: StockPage; gives: PagedResult<StockFundsRecord> }
-    accountLogTransferLog: { sends: StockPage; gives: PagedResult<StockTransferRecord> }
     marketkline: {
       sends: {
         symbol: string

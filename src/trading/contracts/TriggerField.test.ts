@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from './records'
 import { mount } from '../../../scripts/mount'
 import TriggerField from './TriggerField.vue'
 

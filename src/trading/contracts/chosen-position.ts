@@ -1,7 +1,7 @@
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from './records'
 
 /** The position of a list that a sheet is about, as it stands now: meanwhile a part of it may have been closed, or all. */
 export function useChosenPosition(rows: () => ContractPosition[]) {

@@ -1,9 +1,9 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import { type ContractUnit, worthOf } from '@/market/contracts/amounts'
+import { type ContractUnit, worthOf } from './amounts'
 import { decimalsOf } from './order-amounts'
 import { profitOf } from './profit'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from './records'
 
 export type ClosingOrder = Sends<'closePosition'>
 

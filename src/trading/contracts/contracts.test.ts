@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from './records'
 import {
   amountOf,
   closableOf,

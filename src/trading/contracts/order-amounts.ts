@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import { type ContractUnit, worthOf } from '@/market/contracts/amounts'
+import { type ContractUnit, worthOf } from './amounts'
 import type { ContractRules } from '@/market/contracts/records'
 
 /** What decides how large an order for a contract can be. One unknown figure makes all that follows unknown. */

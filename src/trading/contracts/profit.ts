@@ -1,7 +1,7 @@
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { worthOf } from '@/market/contracts/amounts'
-import type { ContractPosition } from '@/market/contracts/records'
+import { worthOf } from './amounts'
+import type { ContractPosition } from './records'
 
 type Opened = Pick<ContractPosition, 'side' | 'avgPrice' | 'multiplier' | 'volume'>
 

@@ -1,6 +1,6 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from './records'
 import { closableOf } from './close-position'
 
 export type Trigger = 'takeProfit' | 'stopLoss'

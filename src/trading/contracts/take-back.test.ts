@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { $api, type ApiResponse } from '@/api'
-import type { ContractOrder } from '@/market/contracts/records'
+import type { ContractOrder } from './records'
 import { useCancelOrder } from './take-back'
 
 test('each order is cancelled once, also while the answer for another one is still to come', async () => {

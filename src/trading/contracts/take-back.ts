@@ -3,7 +3,7 @@ import { $api, type ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
-import type { ContractOrder, ContractPosition } from '@/market/contracts/records'
+import type { ContractOrder, ContractPosition } from './records'
 
 /**
  * Sends one request at a time for each row; others needn't wait for it. Whatever the outcome, and above all without one,

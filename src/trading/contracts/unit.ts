@@ -1,7 +1,8 @@
 import { ref } from 'vue'
 import { t } from '@/i18n'
 import { sessionEnd } from '@/store/session-life'
-import { type ContractUnit, quotedName } from '@/market/contracts/amounts'
+import { quotedName } from '@/market/contracts/names'
+import { type ContractUnit } from './amounts'
 
 /** In what the user reads and enters quantities of contracts. */
 export const contractUnit = ref<ContractUnit>('QUOTE')

@@ -4,7 +4,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from './records'
 import { renewStockRows } from './rows'
 
 /**

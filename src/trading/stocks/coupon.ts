@@ -1,4 +1,4 @@
-import type { StockHolding, StockOrder } from '@/market/stocks/records'
+import type { StockHolding, StockOrder } from './records'
 
 type Carrier = Pick<StockHolding, 'coupon' | 'userCouponId' | 'userCouponType'> &
   Pick<Partial<StockOrder>, 'couponInfo'>

@@ -1,7 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { Side } from '@/market/contracts/records'
-import type { HkStockFee, UsStockFee } from '@/market/stocks/records'
+import type { HkStockFee, UsStockFee } from './records'
 
 export type StockFee = keyof UsStockFee | keyof HkStockFee
 

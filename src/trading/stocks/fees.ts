@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from './records'
 
 export interface StockFee {
   /** Key of its name. */

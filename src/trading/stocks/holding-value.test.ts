@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { valueHolding } from './holding-value'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from './records'
 
 test.each([
   [{ avgPrice: '100', holdTotal: '3' }, '98.765', { profit: '-3.705', rate: '-1.23', value: '296.295', cost: '300' }],

@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from './records'
 
 export interface HoldingValue {
   price: Figure

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from './records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import { feeTotal } from './fees'

@@ -4,7 +4,7 @@ import { storage } from '@/host/storage'
 import { useLatest } from '@/kit/latest'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
-import type { StockHolding, StockOrderRequest } from '@/market/stocks/records'
+import type { StockHolding, StockOrderRequest } from './records'
 import { forThisLogin } from '@/store/session'
 import { openingText, type SalePreview } from './sale'
 

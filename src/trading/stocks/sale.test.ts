@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from './records'
 import { createSale, findProblem, needsSecondLook, saleButton, sharesDecimals } from './sale'
 
 const holding = { market: 'US', symbol: 'AAPL', holdTotal: '1234.567891', avgPrice: 100 } as StockHolding

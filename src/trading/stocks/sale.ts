@@ -1,7 +1,6 @@
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestampShort } from '@/lib/times'
-import type { StockHolding, StockOrderRequest } from '@/market/stocks/records'
-import type { StockCloseInfo } from './records'
+import type { StockCloseInfo, StockHolding, StockOrderRequest } from './records'
 
 /** Above so many shares the user is asked once more: the market's price may give way. */
 const manyShares = 1000

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { holdingKey } from './holding-value'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from './records'
 import { renewStockRows } from './rows'
 import { sessionEnd } from '@/store/session-life'
 

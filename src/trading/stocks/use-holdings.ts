@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
 import { holdingKey } from './holding-value'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from './records'
 import { useStockRows } from './rows'
 import { useAutoClose } from '@/money/coupons/auto-close'
 

@@ -1,6 +1,6 @@
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractUnit } from '@/market/contracts/amounts'
-import { worthOf } from '@/market/contracts/amounts'
+import type { ContractUnit } from '@/trading/contracts/amounts'
+import { worthOf } from '@/trading/contracts/amounts'
 import { decimalsOf } from '@/trading/contracts/order-amounts'
 import { shortText } from '@/lib/amounts'
 import type { DepthBook, DepthRow } from '@/market/contracts/records'

@@ -1,6 +1,6 @@
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractUnit } from '@/market/contracts/amounts'
+import type { ContractUnit } from '@/trading/contracts/amounts'
 
 /** The units in which a limit can be read, in the order in which taps lead through them. */
 const units: ContractUnit[] = ['CONTRACT', 'BASE', 'QUOTE']

@@ -1,6 +1,6 @@
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractBillRecord } from '@/market/contracts/records'
+import type { ContractBillRecord } from '@/trading/contracts/records'
 
 export type BillType = ContractBillRecord['type']
 

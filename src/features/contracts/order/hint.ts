@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { worthOf } from '@/market/contracts/amounts'
+import { worthOf } from '@/trading/contracts/amounts'
 import type { ContractRules } from '@/market/contracts/records'
 import { contractsIn } from '@/trading/contracts/order-amounts'
 import { contractsKey, contractUnit } from '@/trading/contracts/unit'

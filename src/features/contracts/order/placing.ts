@@ -1,6 +1,6 @@
 import type { Sends } from '@/api/operations'
 import { dec, type Figure } from '@/lib/decimal'
-import { type ContractSize, type ContractUnit, worthOf } from '@/market/contracts/amounts'
+import { type ContractSize, type ContractUnit, worthOf } from '@/trading/contracts/amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
 import { capacityOf, contractsIn, limitsOf, marginOf, ownMargin, type Sizing } from '@/trading/contracts/order-amounts'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'

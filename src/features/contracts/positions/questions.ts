@@ -3,10 +3,11 @@ import { $api, type ApiResponse } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import { directionKey, pairOf, quotedName } from '@/market/contracts/amounts'
+import { pairOf, quotedName } from '@/market/contracts/names'
+import { directionKey } from '@/trading/contracts/amounts'
 import { sizeText } from '@/trading/contracts/positions/figures'
 import { profitOf, profitText } from '@/trading/contracts/profit'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from '@/trading/contracts/records'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 
 type Answer = Promise<ApiResponse<unknown> | undefined>

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { listen } from '@/host/events'
 import { useRepeated } from '@/kit/repeat'
-import { quotedName } from '@/market/contracts/amounts'
+import { quotedName } from '@/market/contracts/names'
 import { useContract } from '@/market/contracts/contract'
 import { usePositions } from '@/trading/contracts/positions/positions'
 import { useOrders } from '@/trading/contracts/orders/use-orders'

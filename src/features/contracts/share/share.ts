@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import type { Figure } from '@/lib/decimal'
-import type { ContractPosition, ContractPositionHistory } from '@/market/contracts/records'
+import type { ContractPosition, ContractPositionHistory } from '@/trading/contracts/records'
 import { sessionEnd } from '@/store/session-life'
 
 /** An open position with the figures that its owner sees at this moment; plain ones, not written for the eye. */

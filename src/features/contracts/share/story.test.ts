@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ContractPosition, ContractPositionHistory } from '@/market/contracts/records'
+import type { ContractPosition, ContractPositionHistory } from '@/trading/contracts/records'
 import { openingBar } from './share-chart'
 import { tellStory } from './story'
 

@@ -1,6 +1,6 @@
 import { dec, type Figure } from '@/lib/decimal'
 import { isCovered } from '@/trading/contracts/profit'
-import type { ContractPosition, ContractPositionHistory } from '@/market/contracts/records'
+import type { ContractPosition, ContractPositionHistory } from '@/trading/contracts/records'
 import { ownResult } from '@/trading/contracts/orders/own-result'
 import type { ContractResult } from './share'
 

@@ -1,6 +1,6 @@
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
-import type { StockOrderRequest } from '@/market/stocks/records'
+import type { StockOrderRequest } from '@/trading/stocks/records'
 import type { PaySource } from '@/money/bank/pay-sources'
 import type { OrderCoupon } from '@/money/coupons/order-coupon'
 import { type Entry, findProblem, isOrderedInShares, priceOf, sharesOf, type Terms } from './checks'

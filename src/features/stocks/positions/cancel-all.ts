@@ -5,7 +5,7 @@ import { everyPage } from '@/kit/every-page'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isCancellable } from '@/trading/stocks/order-status'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from '@/trading/stocks/records'
 import { renewStockRows } from '@/trading/stocks/rows'
 import { forThisLogin } from '@/store/session'
 

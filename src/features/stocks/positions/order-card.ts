@@ -3,7 +3,7 @@ import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
 import { sharePrice } from '@/trading/stocks/figures'
 import { currencyOf } from '@/trading/stocks/ordering'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from '@/trading/stocks/records'
 
 /** The price of an order can be changed until something of it is filled. */
 export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: StockOrder): boolean =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { timeText } from '@/trading/stocks/figures'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from '@/trading/stocks/records'
 import { endLines, orderLines } from './order-details'
 
 const order = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StockHolding, StockOrder } from '@/market/stocks/records'
+import type { StockHolding, StockOrder } from '@/trading/stocks/records'
 import { findObstacle, noticeOfClearance, planClearance } from './sell-all'
 
 const holdings = (count: number) =>

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import type { StockResult } from '@/trading/stocks/poster/story'
-import type { StockCloseFill, StockHolding } from '@/market/stocks/records'
+import type { StockCloseFill } from '@/market/stocks/records'
+import type { StockHolding } from '@/trading/stocks/records'
 import { sessionEnd } from '@/store/session-life'
 
 /** What the picture over the stock screen tells; nothing while it is closed. */

@@ -1,6 +1,6 @@
 import { dec, type Figure } from '@/lib/decimal'
 import type { SelectedStock } from '@/market/stocks/stock'
-import type { StockHolding } from '@/market/stocks/records'
+import type { StockHolding } from '@/trading/stocks/records'
 
 const shares = 10
 

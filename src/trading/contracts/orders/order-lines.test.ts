@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ContractOrder, ContractPositionHistory } from '@/market/contracts/records'
+import type { ContractOrder, ContractPositionHistory } from '../records'
 import { orderLines, positionLines } from './order-lines'
 
 const valuesOf = (lines: { label: string; value?: unknown }[]) =>

@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractPositionHistory } from '@/market/contracts/records'
+import type { ContractPositionHistory } from '../records'
 import { ownLoss } from '@/money/coupons/effects'
 
 type Closed = Pick<

@@ -3,8 +3,8 @@ import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { onPositionsChange } from '@/trading/contracts/positions/changes'
-import type { ContractOrder } from '@/market/contracts/records'
+import { onPositionsChange } from '../positions/changes'
+import type { ContractOrder } from '../records'
 import { forThisLogin, useSession } from '@/store/session'
 
 /** The user's past orders for contracts, or the open ones; of one contract or of all. */

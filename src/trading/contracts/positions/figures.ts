@@ -1,7 +1,8 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
-import { pairOf, sizeIn } from '@/market/contracts/amounts'
-import type { ContractPosition } from '@/market/contracts/records'
+import { pairOf } from '@/market/contracts/names'
+import { sizeIn } from '../amounts'
+import type { ContractPosition } from '../records'
 import { contractUnit, unitLabel } from '../unit'
 
 /** So many contracts of a position in the unit that the user reads, with its name: 0.051 BTC. */

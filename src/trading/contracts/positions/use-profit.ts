@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useLivePrices } from '@/market/contracts/live-prices'
 import { isCovered, profitOf, returnOf } from '../profit'
-import type { ContractPosition } from '@/market/contracts/records'
+import type { ContractPosition } from '../records'
 
 /** What a position would bring at the last price, and in percent of its margin. An old price says nothing about that. */
 export function useProfit(position: () => ContractPosition) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { StockCloseFill, StockHolding, StockOrder } from '@/market/stocks/records'
+import type { StockCloseFill } from '@/market/stocks/records'
+import type { StockHolding, StockOrder } from '../records'
 import { isWorthSharing, type StockResult, tellStory } from './story'
 
 const share = { market: 'US', symbol: 'TSLA', symbolName: 'Tesla' }

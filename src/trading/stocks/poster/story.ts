@@ -1,6 +1,7 @@
 import { dec, type Figure } from '@/lib/decimal'
 import { valueHolding } from '../holding-value'
-import type { StockCloseFill, StockHolding, StockOrder } from '@/market/stocks/records'
+import type { StockCloseFill } from '@/market/stocks/records'
+import type { StockHolding, StockOrder } from '../records'
 
 /** What a picture to share can tell of: shares that are held, a position that was just closed, or a filled sale. */
 export type StockResult =

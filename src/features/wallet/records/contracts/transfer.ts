@@ -1,5 +1,5 @@
 import { dec } from '@/lib/decimal'
-import type { ContractTransactionRecord } from '@/market/contracts/records'
+import type { ContractTransactionRecord } from '@/trading/contracts/records'
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {

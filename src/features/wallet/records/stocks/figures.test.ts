@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { timeText } from '@/trading/stocks/figures'
 import { stockStatusText } from '@/trading/stocks/order-status'
-import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
+import type { StockHolding, StockOrder, StockTrade } from '@/trading/stocks/records'
 import { holdingFigures, holdingProfit, orderFigures, tradeFigures } from './figures'
 
 const valueOf = (lines: { label: string; value?: unknown }[], label: string) =>

@@ -5,7 +5,7 @@ import type { StockMarket } from '@/lib/market-calendar'
 import { changeText } from '@/lib/percents'
 import { profitText, timeText } from '@/trading/stocks/figures'
 import { currencyOf } from '@/trading/stocks/ordering'
-import type { StockHolding, StockOrder, StockTrade } from '@/market/stocks/records'
+import type { StockHolding, StockOrder, StockTrade } from '@/trading/stocks/records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')

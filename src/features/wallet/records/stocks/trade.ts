@@ -1,4 +1,4 @@
-import type { StockTrade } from '@/market/stocks/records'
+import type { StockTrade } from '@/trading/stocks/records'
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StockOrder } from '@/market/stocks/records'
+import type { StockOrder } from '@/trading/stocks/records'
 import { feeTotal, orderFees } from '@/trading/stocks/fees'
 import { settledAmount } from '@/trading/stocks/payment'
 import { stockOrderLines } from './order-lines'

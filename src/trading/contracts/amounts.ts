@@ -1,18 +1,10 @@
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import type { ContractOrder, Side } from './records'
+import type { Side } from '@/market/contracts/records'
+import type { ContractOrder } from './records'
 
 /** In what a user reads quantities: the money they are worth, coins, or contracts. */
 export type ContractUnit = 'QUOTE' | 'BASE' | 'CONTRACT'
-
-/** "E-BTC-USDT" is the perpetual contract of BTC in USDT. */
-export function pairOf(contractName = ''): { base: string; quote: string; title: string } {
-  const [base = '', quote = ''] = contractName.replace(/^E-/, '').split('-')
-  return { base, quote, title: base + quote }
-}
-
-/** The cheapest coins are quoted by the thousand, and named after that: 1000SHIB, 1000SHIBUSDT. */
-export const quotedName = (name: string): string => (/^(PEPE|SHIB)(USDT)?$/i.test(name) ? `1000${name}` : name)
 
 /** The key of what an order does to a position. */
 export function directionKey(kind: string | undefined, side: Side): string {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { orderSizes, pairOf, sizeIn } from './amounts'
+import { pairOf } from '@/market/contracts/names'
+import { orderSizes, sizeIn } from './amounts'
 import type { ContractOrder } from './records'
 
 const order = (fields: Partial<ContractOrder>) =>
