@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { showRefusal } from '@/kit/refusal'
+import { forThisLogin } from '@/store/session'
 import { useLatest } from './latest'
 
 export interface PageOfRows<Row> {
@@ -50,7 +51,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
   async function fetchPage(number: number): Promise<void> {
     state.value = 'loading'
     next = number
-    const reply = await latest(load(number, false).catch(unreadable))
+    const reply = await latest(forThisLogin(load(number, false).catch(unreadable)))
     if (!reply) return
     if (!reply.answer) {
       state.value = 'failed'
@@ -66,9 +67,9 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
   /** All pages on screen at once, so that the user keeps the row that they are looking at. */
   async function fetchAgain(): Promise<void> {
     const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
-    const reply = await latest(Promise.all(numbers.map(number => load(number, true).catch(unreadable))))
+    const reply = await latest(forThisLogin(Promise.all(numbers.map(number => load(number, true).catch(unreadable)))))
     if (!reply) return
-    const pages = reply.answer.filter(page => page !== undefined)
+    const pages = (reply.answer ?? []).filter(page => page !== undefined)
     const last = pages.at(-1)
     if (last && pages.length === numbers.length) {
       rows.value = pages.map(page => page.rows).reduce((known, more) => join(known, more))
@@ -79,6 +80,12 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     state.value = 'ready'
   }
 
+  function forget(): void {
+    rows.value = []
+    hasNext.value = true
+    total.value = undefined
+    next = 1
+  }
   return {
     rows,
     state,
@@ -92,9 +99,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     renew: () => (rows.value.length || state.value === 'ready' ? fetchAgain() : fetchPage(1)),
     /** Forgets the rows at once, for another filter or account. */
     restart() {
-      rows.value = []
-      hasNext.value = true
-      total.value = undefined
+      forget()
       return fetchPage(1)
     },
     /** The next page, or the one that failed again. */
