@@ -19,11 +19,7 @@ interface Options<Details extends unknown[], Result> {
  */
 export function useRequest<Details extends unknown[], Result>(
   send: (...details: Details) => Promise<ApiResponse<Result> | null | undefined>,
-  {
-    done,
-    refused = reply => showRefusal(reply),
-    unknown = () => showToast(t('ct.outcomeUnknown')),
-  }: Options<Details, Result> = {},
+  { done, refused, unknown = () => showToast(t('ct.outcomeUnknown')) }: Options<Details, Result> = {},
 ) {
   // An answer that can't be read is none.
   const unreadable = (error: unknown): undefined => void console.error(error)
