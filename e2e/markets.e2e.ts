@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, useApp, type Visit } from './harness.ts'
+import { friend, lin, nextTap, useApp, type Visit } from './harness.ts'
 
 const app = useApp()
 
@@ -85,7 +85,33 @@ test('coins are found by name, and the volume view begins with the most traded s
   await page.getByRole('tab', { name: 'Crypto' }).click()
   await page.getByRole('button', { name: 'Search' }).click()
   await page.getByRole('searchbox').fill('bitcoin')
-  await expect.poll(() => page.locator('.board .open').allTextContents()).toEqual(['BTC', 'BCH'])
+  const found = () => page.locator('.board .open').allTextContents()
+  await expect.poll(found).toEqual(['BTC', 'BCH'])
+  // In the other languages of the app, and in Traditional Chinese as well.
+  for (const name of ['比特币现金', '比特幣現金']) {
+    await page.getByRole('searchbox').fill(name)
+    await expect.poll(found).toEqual(['BCH'])
+  }
+})
+
+test('a coin opens where it can be bought, and an index where nobody buys it', async () => {
+  const page = await openBoard('Crypto')
+  await page.getByRole('button', { name: 'Search' }).click()
+  const open = async (coin: string) => {
+    await page.getByRole('searchbox').fill(coin)
+    await nextTap(page)
+    await page.getByRole('button', { name: coin, exact: true }).click()
+  }
+  await open('TIA')
+  await page.getByText("This coin can't be exchanged here yet").waitFor()
+  await open('DOGE')
+  await page.getByRole('heading', { name: 'Swap' }).waitFor()
+  await page.locator('.layer:not([inert])').getByText('DOGE').first().waitFor()
+  await page.goBack()
+
+  await page.getByRole('tab', { name: 'US Stocks' }).click()
+  await page.getByRole('button', { name: /HSI|Hang Seng/ }).click()
+  await page.getByText("An index can't be bought or sold").waitFor()
 })
 
 test('a list that failed is tried again when the user comes back', async () => {

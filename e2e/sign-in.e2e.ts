@@ -126,6 +126,24 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   await signIn(page, email, 'remember2')
 })
 
+test('who never heard of the new password is led back to where another code is to be had', async () => {
+  const email = 'alan@example.com'
+  app.sandbox.world.people.add({ email, password: 'forgotten-1' })
+  const page = await app.open({ at: `/pages/project/login/forget?email=${email}` })
+  await field(page, 'Verification Code').fill(await askForCode(page, email))
+  await button(page, 'Continue').click()
+  await field(page, 'Password').fill('remember2')
+  await app.client().steer('fault', { path: 'forgotPassByEmail', answer: 'drop' })
+  await button(page, 'Submit').click()
+  await page.getByText('your password may have changed').waitFor()
+  await nextTap(page)
+  await button(page, 'Submit').click()
+  await page.getByText('Recover password').waitFor()
+  await page.getByText('your password may have changed').waitFor()
+  await field(page, 'Verification Code').waitFor()
+  await app.client().signIn({ email, password: 'remember2' })
+})
+
 test('the next user sees nothing of the last one', async () => {
   const page = await app.open({ as: lin })
   await page.evaluate(() => localStorage.setItem('withdraw', '{"amount":"250"}'))

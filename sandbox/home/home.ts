@@ -41,14 +41,14 @@ export function operations(world: World): void {
 
   world.operation(
     'symbolListPaged',
-    ({ body, origin, lang }) => {
+    ({ body, origin, say }) => {
       const fiat = body.fiat === undefined || body.fiat === null ? undefined : Boolean(Number(body.fiat))
       const rows = coins
         .filter(coin => fiat === undefined || coin.fiat === fiat)
         .map(coin => ({
           id: coin.id,
           symbol: coin.name,
-          name: lang === 'en' ? coin.english : coin.chinese,
+          name: say(coin.english, coin.chinese),
           image: coinPictureAddress(origin, coin.name),
           fiat: coin.fiat,
         }))

@@ -84,7 +84,7 @@ export function shareMarket(world: World): void {
     'dealAmountRank',
     call => {
       const rows = sortRows(tradedShares(marketOf(call.body.market)).map(rowFor(call)), row => row.amount, 'desc')
-      const ranking = sorted(rows, call.body).map(({ id, isSelf, symbol, name, market, ...figures }) => ({
+      const ranking = rows.slice(0, 20).map(({ id, isSelf, symbol, name, market, ...figures }) => ({
         id,
         isSelf,
         symbol,
@@ -96,7 +96,7 @@ export function shareMarket(world: World): void {
           { name: 'curChangeRate', value: figures.curChangeRate },
         ],
       }))
-      return ok(ranking.slice(0, 20))
+      return ok(ranking)
     },
     { open: true },
   )

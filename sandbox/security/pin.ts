@@ -7,7 +7,14 @@ type PinAnswer = (typeof pinAnswer)[keyof typeof pinAnswer]
 const hour = 60 * 60_000
 const triesBeforeLock = 5
 
-const tries = perUser(() => ({ wrong: 0, lockedUntil: 0 }))
+const untried = { wrong: 0, lockedUntil: 0 }
+const tries = perUser(() => ({ ...untried }))
+
+/** A new PIN begins anew: who sets one has passed a check. */
+export function setPin(user: User, pin: string): void {
+  user.pin = pin
+  Object.assign(tries(user), untried)
+}
 
 /** Checks an encrypted payment PIN; five wrong ones in a row lock it for an hour. */
 export function checkPin(world: World, user: User, ciphertext: unknown): PinAnswer {

@@ -123,8 +123,15 @@ describe('secrets', () => {
     for (let count = 0; count < 4; count++) expect(await check('111111')).toBe(-1)
     expect(await check('111111')).toBe(-11)
     expect(await check(demo.pin)).toBe(-11)
+    await passEmailCheck()
+    const newPassword = await client.encrypt('314159')
+    await client.call('changePassword', { newPassword, passwordType: 'PAY', changeType: 'update' })
+    expect(await check('314159'), 'a new one is free').toBe(1)
+
+    for (let count = 0; count < 5; count++) await check('111111')
+    expect(await check('314159')).toBe(-11)
     await client.steer('clock', { move: 61 * minute })
-    expect(await check(demo.pin)).toBe(1)
+    expect(await check('314159')).toBe(1)
     expect(await check('')).toBe(-1)
   })
 

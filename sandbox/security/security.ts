@@ -3,7 +3,7 @@ import { isGoodPin } from '../../src/lib/pin.ts'
 import { holdWithdrawals, passCheck, refuseUnchecked } from '../frame/checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
 import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
-import { checkPin, pinAnswer } from './pin.ts'
+import { checkPin, pinAnswer, setPin } from './pin.ts'
 import { decrypt } from '../frame/secrets.ts'
 import { changePassword, checkPassword } from '../sign-in/passwords.ts'
 import { isGoodPassword } from '../sign-in/sign-in.ts'
@@ -30,9 +30,9 @@ export function operations(world: World): void {
     return ok()
   }
 
-  function setPin(call: Caller, pin: string): Answer<null> {
+  function takePin(call: Caller, pin: string): Answer<null> {
     if (!isGoodPin(pin)) return badPin(call)
-    call.user.pin = pin
+    setPin(call.user, pin)
     return ok()
   }
 
@@ -55,7 +55,7 @@ export function operations(world: World): void {
     const unchecked = refuseUnchecked(world, call)
     if (unchecked) return unchecked
     const secret = decrypt(call.body.newPassword) ?? ''
-    return forPayments ? setPin(call, secret) : setPassword(call, secret)
+    return forPayments ? takePin(call, secret) : setPassword(call, secret)
   })
 
   world.operation('setLoginPassword', call => {
@@ -134,7 +134,7 @@ export function operations(world: World): void {
       const digits = textOf(call.body.captcha)
       const refused = refuseCode(world, call, { email, kinds: ['', 'SET_PASSWORD', 'MFA'], digits })
       if (refused) return refused
-      if (forPayments) user.pin = secret
+      if (forPayments) setPin(user, secret)
       else changePassword(world, user, secret, call.session)
       holdWithdrawals(world, user)
       return ok()

@@ -46,7 +46,8 @@ interface ShareOrder {
 declare module '@/api/operations' {
   interface Operations {
     getHotStock: { sends: ShareOrder; gives: ListedStock[] }
-    dealAmountRank: { sends: ShareOrder; gives: RankedStock[] }
+    /** The most traded ones. */
+    dealAmountRank: { sends: Pick<ShareOrder, 'market'>; gives: RankedStock[] }
     stockList: { sends: ShareSearch; gives: PagedResult<ListedStock> }
     stockListWithoutLogin: { sends: ShareSearch; gives: PagedResult<ListedStock> }
   }

@@ -23,11 +23,13 @@ export interface GuideStep {
 interface Screen {
   width: number
   height: number
+  /** What the phone's own bars cover. */
+  top?: number
+  bottom?: number
 }
 
 const gap = 20
 const edge = 12
-const popoverHeight = 120
 
 /** The window in the dimmed screen: the target with some room around it. */
 export function windowAround(target: Box, { padding = 8 }: GuideStep, screen: Screen): Box {
@@ -41,20 +43,32 @@ export function windowAround(target: Box, { padding = 8 }: GuideStep, screen: Sc
 
 const between = (lowest: number, value: number, highest: number) => Math.max(lowest, Math.min(value, highest))
 
-/** Where the popover stands, and how far along its side the arrow points at the window. */
-export function placePopover(window: Box, { placement = 'bottom', popoverWidth = 250 }: GuideStep, screen: Screen) {
+/**
+ * Where a popover of that height stands, and how far along its side the arrow points at the window. One that has no room
+ * on its side takes the other. Where neither has any it covers a part of the window, and nothing points.
+ */
+export function placePopover(
+  window: Box,
+  { placement = 'bottom', popoverWidth = 250 }: GuideStep,
+  { top: covered = 0, bottom: coveredBelow = 0, ...screen }: Screen,
+  height: number,
+) {
   const width = Math.min(popoverWidth, screen.width - 2 * edge)
   const centre = window.left + window.width / 2
+  const [highest, lowest] = [covered + edge, screen.height - coveredBelow - edge - height]
+  const above = window.top - gap - height
+  const below = window.top + window.height + gap
+
+  const hasRoom = { top: above >= highest, bottom: below <= lowest, left: true, right: true }
+  const sides = [placement, placement === 'top' ? 'bottom' : 'top'] as const
+  const side = sides.find(one => hasRoom[one])
+
   const wanted = {
-    top: centre - width / 2,
-    bottom: centre - width / 2,
-    left: window.left - width - gap,
-    right: window.left + window.width + gap,
-  }
-  const left = between(edge, wanted[placement], screen.width - width - edge)
-  const arrow = between(24, centre - left, width - 24)
-  if (placement === 'top') return { width, left, arrow, bottom: screen.height - window.top + gap }
-  const top =
-    placement === 'bottom' ? window.top + window.height + gap : window.top + (window.height - popoverHeight) / 2
-  return { width, left, arrow, top: between(edge, top, screen.height - popoverHeight) }
+    top: { left: centre - width / 2, top: above },
+    bottom: { left: centre - width / 2, top: below },
+    left: { left: window.left - width - gap, top: window.top + (window.height - height) / 2 },
+    right: { left: window.left + window.width + gap, top: window.top + (window.height - height) / 2 },
+  }[side ?? placement]
+  const left = between(edge, wanted.left, screen.width - width - edge)
+  return { side, width, left, top: between(highest, wanted.top, lowest), arrow: between(24, centre - left, width - 24) }
 }

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { createPinia } from 'pinia'
 import { type App, createApp, h, nextTick, ref } from 'vue'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { createTabPage } from '@/host/tab'
 import { t } from '@/i18n'
+import { useNotice } from '@/store/notice'
 import { type GuideStep, placePopover, windowAround } from './guide-layout'
 import GuideTour from './GuideTour.vue'
 
@@ -13,13 +15,26 @@ vi.mock('./guide-mask', () => ({ drawMask: () => {} }))
 const screen = { width: 375, height: 812 }
 const rect = { left: 0, top: 0, width: 40, height: 40 }
 
-it('keeps window and popover on the screen', () => {
-  const corner = windowAround(rect, {}, screen)
-  expect(corner).toEqual({ left: 0, top: 0, width: 56, height: 56 })
-  expect(placePopover(corner, {}, screen)).toMatchObject({ left: 12, top: 76, width: 250 })
-  const bottomRight = { left: 335, top: 780, width: 40, height: 32 }
-  expect(placePopover(bottomRight, { placement: 'top' }, screen)).toMatchObject({ left: 113, bottom: 52, arrow: 226 })
-  expect(placePopover(bottomRight, { placement: 'right' }, screen)).toMatchObject({ left: 113, top: 692 })
+it('keeps the window on the screen', () => {
+  expect(windowAround(rect, {}, screen)).toEqual({ left: 0, top: 0, width: 56, height: 56 })
+})
+
+const small = { width: 320, height: 568, top: 20, bottom: 34 }
+
+it.each([
+  ['where it is wanted', { top: 300, height: 40 }, 'top', { side: 'top', top: 130 }],
+  ['below what lies too high', { top: 150, height: 40 }, 'top', { side: 'bottom', top: 210 }],
+  ['above what lies too low', { top: 400, height: 40 }, 'bottom', { side: 'top', top: 230 }],
+  ['over what leaves no room, clear of the top', { top: 60, height: 450 }, 'top', { side: undefined, top: 32 }],
+  ['over what leaves no room, clear of the bottom', { top: 60, height: 450 }, 'bottom', { side: undefined, top: 372 }],
+  ['beside it', { top: 500, height: 60 }, 'right', { side: 'right', top: 372 }],
+] as const)('a text of 150 px stands %s', (_, place, placement, expected) => {
+  expect(placePopover({ left: 290, width: 30, ...place }, { placement }, small, 150)).toMatchObject({
+    ...expected,
+    width: 250,
+    left: 58,
+    arrow: 226,
+  })
 })
 
 describe('the tour', () => {
@@ -33,6 +48,7 @@ describe('the tour', () => {
     app = createApp(() => h(GuideTour, { ref: tour, steps, onNext, onFinish, ...options }))
     app.config.globalProperties.$t = t
     app.provide(pageKey, page)
+    app.use(createPinia())
     page.show()
     app.mount(document.createElement('div'))
   }
@@ -73,6 +89,18 @@ describe('the tour', () => {
     expect(storage.get(key)).toBeUndefined()
     await tap()
     expect([onFinish.mock.calls.length, storage.get(key)]).toEqual([1, 1])
+  })
+
+  it('waits until the user has read what popped up', async () => {
+    show([{ rect, title: 'one' }], { autoStart: true })
+    useNotice().setUPopupOpen(true)
+    vi.advanceTimersByTime(3000)
+    await settle()
+    expect(title()).toBeUndefined()
+    useNotice().setUPopupOpen(false)
+    vi.advanceTimersByTime(1000)
+    await settle()
+    expect(title()).toBe('one')
   })
 
   it('runs once a phone, but starts when it is told to', async () => {

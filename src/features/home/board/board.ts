@@ -88,7 +88,7 @@ export function useBoard(first: Market) {
     () => pricing.coin,
     () => pricing.loadRate(),
   )
-  watch(currentLocale, names.load)
+  watch(currentLocale, () => names.load())
   // Most of these ask for nothing; after a failure the next one is near.
   useRepeated(() => pricing.loadRate(), 5000)
   useCatchUp(catchUp)

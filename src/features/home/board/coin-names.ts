@@ -1,22 +1,29 @@
 import { defineStore } from 'pinia'
-import { shallowRef } from 'vue'
+import { ref } from 'vue'
 import { $api, rowsOf } from '@/api'
+import { serverLanguage } from '@/host/language'
 import { currentLocale } from '@/i18n'
+import { languageNames } from '@/i18n/languages'
 
-/** What the platform calls coins in the language on screen. */
+/** What the platform calls coins, by language and code. */
 export const useCoinNames = defineStore('coinNames', () => {
-  const known = shallowRef<{ language: string; byCode: Record<string, string> }>()
+  const known = ref<Record<string, Record<string, string>>>({})
 
-  async function load(): Promise<void> {
-    const language = currentLocale()
-    if (known.value?.language === language) return
-    const reply = await $api.symbolListPaged({ pageNum: 1, pageSize: 200, fiat: false }, { isQuiet: true })
-    if (reply?.code !== 200 || language !== currentLocale()) return
-    known.value = {
-      language,
-      byCode: Object.fromEntries(rowsOf(reply.result).map(({ symbol, name }) => [symbol, name])),
-    }
+  async function load(language: string = currentLocale()): Promise<void> {
+    if (known.value[language]) return
+    const reply = await $api.symbolListPaged(
+      { pageNum: 1, pageSize: 200, fiat: false },
+      { isQuiet: true, headers: { lang: serverLanguage(language) } },
+    )
+    if (reply?.code !== 200) return
+    known.value[language] = Object.fromEntries(rowsOf(reply.result).map(({ symbol, name }) => [symbol, name]))
   }
 
-  return { load, nameOf: (code: string) => known.value?.byCode[code] ?? '' }
+  return {
+    load,
+    /** Who searches may know a coin by its name in another language. */
+    loadAll: () => Promise.all(Object.keys(languageNames).map(load)),
+    nameOf: (code: string) => known.value[currentLocale()]?.[code] ?? '',
+    namesOf: (code: string) => Object.values(known.value).flatMap(names => names[code] ?? []),
+  }
 })

@@ -51,7 +51,7 @@ const loaders: Record<
   gainers: (...wanted) => loaders.hot(...wanted),
   losers: (...wanted) => loaders.hot(...wanted),
   async volume(market, sorting) {
-    const reply = await $api.dealAmountRank({ market, ...shareOrder(sorting) })
+    const reply = await $api.dealAmountRank({ market })
     return read(reply, stocks =>
       whole(
         sortRanking(

@@ -9,7 +9,7 @@ import { useCoinNames } from './coin-names'
 import { read } from './lists'
 import { type CoinRow, toCoinRow } from './rows'
 
-/** Coins by code or name. The platform can't search them, but there are few enough to have them all. */
+/** Coins by code, or by name in any language. The platform can't search them, but there are few enough to have them all. */
 export function useCoinSearch(text: () => string) {
   const list = usePagedList(async pageNum =>
     read(await $api.getCoinPriceList({ pageNum, pageSize: 200 }), ({ data, hasNext }) => ({
@@ -19,9 +19,10 @@ export function useCoinSearch(text: () => string) {
   )
   void list.reload()
   const names = useCoinNames()
+  void names.loadAll()
   const wanted = computed(() => text().toLowerCase())
   const isWanted = ({ code }: CoinRow) =>
-    [code, names.nameOf(code)].some(name => name.toLowerCase().includes(wanted.value))
+    [code, ...names.namesOf(code)].some(name => name.toLowerCase().includes(wanted.value))
   const rows = computed(() => list.rows.value.filter(isWanted))
   return { list, rows }
 }

@@ -60,7 +60,7 @@ export const shareOrder = ({ column, order }: Sorting): Record<string, unknown> 
 export const favouriteOrder = ({ column, order }: Sorting): Record<string, unknown> =>
   column ? { sortBy: column === 'price' ? 'lastPrice' : 'rait', sortOrder: order } : {}
 
-/** The platform ranks by amount; another order is made here. */
+/** Asked for another order, the platform would leave out some of the most traded ones. So it is made here. */
 export function sortRanking(rows: StockRow[], { column, order }: Sorting): StockRow[] {
   return column ? sortByKey(rows, column === 'price' ? 'price' : 'amount', order) : rows
 }

@@ -10,7 +10,8 @@ const funds: Record<string, { code: string; name: string }[]> = {
   '.XSP': [{ code: 'SPY', name: 'ct.etfSPY' }],
 }
 
+/** In Hong Kong shares have numbers, and an index has letters. */
 export const isIndex = ({ code, market }: { code: string; market: string }): boolean =>
-  market === 'US' && code.startsWith('.')
+  market === 'US' ? code.startsWith('.') : /^[A-Z]/i.test(code)
 
 export const fundsOfIndex = (code: string) => funds[code] ?? []

@@ -12,8 +12,8 @@ test.each([
   ['1899-12-31', 'nc.invalidBirthYear'],
   ['19x0-01-01', 'nc.invalidBirthYear'],
   ['2000-02-29', undefined],
-  ['1900-02-29', 'nc.invalidBirthDay'],
-  ['2023-02-29', 'nc.invalidBirthDay'],
+  ['1900-02-29', 'nc.noSuchDay'],
+  ['2023-02-29', 'nc.noSuchDay'],
   ['1990-00-10', 'nc.invalidBirthMonth'],
   ['1990-10-', 'nc.invalidBirthDay'],
 ])('born on %s', (date, problem) => expect(findBirthProblem(readDate(date), today)).toBe(problem))
@@ -22,7 +22,7 @@ test.each([
   ['2026-03-11', undefined],
   ['2026-3-10', 'nc.expireDatePast'],
   ['2501-01-01', 'nc.invalidExpireYear'],
-  ['2030-04-31', 'nc.invalidExpireDay'],
+  ['2030-04-31', 'nc.noSuchDay'],
   ['2030--01', 'nc.invalidExpireDate'],
 ])('valid until %s', (date, problem) => expect(findExpiryProblem(readDate(date), today)).toBe(problem))
 

@@ -4,14 +4,14 @@ const birthFaults: Record<DateFault, string> = {
   missing: 'nc.invalidBirthDay',
   year: 'nc.invalidBirthYear',
   month: 'nc.invalidBirthMonth',
-  day: 'nc.invalidBirthDay',
+  day: 'nc.noSuchDay',
 }
 
 const expiryFaults: Record<DateFault, string> = {
   missing: 'nc.invalidExpireDate',
   year: 'nc.invalidExpireYear',
   month: 'nc.invalidExpireMonth',
-  day: 'nc.invalidExpireDay',
+  day: 'nc.noSuchDay',
 }
 
 /** The key of the text that says what is wrong; `today` is written as 2026-01-31. */
