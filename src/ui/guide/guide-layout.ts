@@ -28,6 +28,8 @@ interface Screen {
   bottom?: number
 }
 
+/** Widths are those on a screen of this width, and grow with it as the letters do. */
+const drawnAt = 375
 const gap = 20
 const edge = 12
 
@@ -53,7 +55,7 @@ export function placePopover(
   { top: covered = 0, bottom: coveredBelow = 0, ...screen }: Screen,
   height: number,
 ) {
-  const width = Math.min(popoverWidth, screen.width - 2 * edge)
+  const width = Math.min((popoverWidth * screen.width) / drawnAt, screen.width - 2 * edge)
   const centre = window.left + window.width / 2
   const [highest, lowest] = [covered + edge, screen.height - coveredBelow - edge - height]
   const above = window.top - gap - height

@@ -19,7 +19,7 @@ it('keeps the window on the screen', () => {
   expect(windowAround(rect, {}, screen)).toEqual({ left: 0, top: 0, width: 56, height: 56 })
 })
 
-const small = { width: 320, height: 568, top: 20, bottom: 34 }
+const small = { width: 375, height: 568, top: 20, bottom: 34 }
 
 it.each([
   ['where it is wanted', { top: 300, height: 40 }, 'top', { side: 'top', top: 130 }],
@@ -29,10 +29,10 @@ it.each([
   ['over what leaves no room, clear of the bottom', { top: 60, height: 450 }, 'bottom', { side: undefined, top: 372 }],
   ['beside it', { top: 500, height: 60 }, 'right', { side: 'right', top: 372 }],
 ] as const)('a text of 150 px stands %s', (_, place, placement, expected) => {
-  expect(placePopover({ left: 290, width: 30, ...place }, { placement }, small, 150)).toMatchObject({
+  expect(placePopover({ left: 345, width: 30, ...place }, { placement }, small, 150)).toMatchObject({
     ...expected,
     width: 250,
-    left: 58,
+    left: 113,
     arrow: 226,
   })
 })
