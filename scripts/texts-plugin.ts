@@ -1,8 +1,11 @@
 import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import type { Plugin } from 'vite'
 import { firstScreenFiles } from './first-screen.ts'
 import { type Language, type Pack, readPacks, textFiles } from './texts.ts'
 import { wordsIn } from './text-uses.ts'
+
+const { writeTextKeys } = createRequire(import.meta.url)('./text-keys.cjs') as { writeTextKeys: () => void }
 
 const prefix = 'virtual:texts/'
 
@@ -51,6 +54,7 @@ export function texts(): Plugin {
     },
     hotUpdate({ file, modules }) {
       if (!file.endsWith('texts.json')) return
+      writeTextKeys()
       const packs = [...this.environment.moduleGraph.idToModuleMap.values()].filter(m =>
         m.id?.startsWith(`\0${prefix}`),
       )

@@ -6,7 +6,7 @@ import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { system } from '@/host/system'
 import { hideLoading, showToast } from '@/host/toast'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { learnServerTime } from './server-time'
 
 export interface ApiResponse<Result = unknown> {
@@ -41,7 +41,7 @@ export function signedHeaders(): Record<string, string> {
   }
 }
 
-const statusTexts: Record<number, string> = {
+const statusTexts: Record<number, TextKey> = {
   400: 'ct.networkOut',
   403: 'ct.accessDenied',
   404: 'ct.accessDenied',

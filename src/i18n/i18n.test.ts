@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { messages, setLocale, t, texts } from './index'
+import { messages, setLocale, type TextKey, texts, translate } from './index'
 
 beforeEach(async () => {
   await setLocale('en')
@@ -22,9 +22,9 @@ test.each([
   ['护照', undefined, '护照'],
   ['constructor', undefined, 'constructor'],
 ])('%s with %j reads %j', (key, parameters, text) => {
-  expect(t(key, parameters)).toBe(text)
+  expect(translate(key, parameters)).toBe(text)
 })
 
 test('a list is there as a list', () => {
-  expect([texts('answers'), texts('ct.empty')]).toEqual([['Yes', 'No'], []])
+  expect(['answers', 'ct.empty'].map(key => texts(key as TextKey))).toEqual([['Yes', 'No'], []])
 })

@@ -1,4 +1,7 @@
+import type { TextKey } from 'virtual:text-keys'
 import { shallowReactive, shallowRef } from 'vue'
+
+export type { TextKey }
 
 export type Language = 'en' | 'zh' | 'zhhant'
 type Text = string | string[]
@@ -81,16 +84,21 @@ function flat(pack: Pack | undefined, key: string): Text | undefined {
   return typeof text === 'string' || Array.isArray(text) ? text : undefined
 }
 
-/** The text of a key in the language on screen; a key that no pack has is shown as it came. */
-export function t(key: string, parameters?: TextParameters): string {
-  const text = find(messages[locale.value], key) ?? key
+/** The text of a key in the language on screen. No key, no text. */
+export function t(key: TextKey | '', parameters?: TextParameters): string {
+  return translate(key, parameters)
+}
+
+/** For words from outside, which may name a text: those that name none are shown as they came. */
+export function translate(words: string, parameters?: TextParameters): string {
+  const text = find(messages[locale.value], words) ?? words
   if (typeof text !== 'string') return text.join('\n')
   if (!parameters) return text
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(parameters[name] ?? '--'))
 }
 
 /** A text that is a list, such as the answers to a question. */
-export function texts(key: string): string[] {
+export function texts(key: TextKey): string[] {
   const list = find(messages[locale.value], key)
   return Array.isArray(list) ? list : []
 }

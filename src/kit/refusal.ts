@@ -1,5 +1,5 @@
 import { showToast } from '@/host/toast'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 
 /** The platform's no: a code, and words that may be missing. */
 export interface Refusal {
@@ -66,7 +66,7 @@ export function causeOf({ code = 0, msg = '' }: Refusal, subject?: Subject): Cau
   return told ?? (subject && causesFor[subject][code]) ?? causes[code]
 }
 
-const texts: Partial<Record<Cause, string>> = {
+const texts: Partial<Record<Cause, TextKey>> = {
   balance: 'pr.insufficientBalanceNew',
   identity: 'refusal.identity',
   advancedIdentity: 'refusal.identity',

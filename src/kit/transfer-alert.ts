@@ -1,6 +1,7 @@
 import { alertRelay } from '@/config'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import type { TextKey } from '@/i18n'
 import { describeSituation, sendReport } from './report'
 
 /** A fiat transfer that failed, as the operations team needs to know it. */
@@ -98,7 +99,7 @@ export function notifyTransferFailure(report: TransferFailureReport): void {
 }
 
 /** What the user reads when a transfer failed: a text key's translation, or the platform's own words. */
-export function getUserFacingMessage(error: unknown, translate: (key: string) => string): string {
+export function getUserFacingMessage(error: unknown, translate: (key: TextKey) => string): string {
   if (!error) return translate('transferPage.transferFailed')
   const category = classify(error)
   if (category === 'user_insufficient') return translate('transferPage.userBalanceInsufficient')

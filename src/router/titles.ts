@@ -1,5 +1,5 @@
 import { getCurrentLanguage } from '@/host/language'
-import { t } from '@/i18n'
+import { translate } from '@/i18n'
 import type { RouteRecord } from './pages'
 
 interface SiteTexts {
@@ -50,14 +50,8 @@ function writeMeta(attribute: 'name' | 'property', value: string, content: strin
   element.content = content
 }
 
-/** A title with a point and no blank names a text; any other stands as it is. */
-function routeTitle(title: string): string {
-  if (!title) return 'Zelvora'
-  return title.includes('.') && !title.includes(' ') ? t(title) || title : title
-}
-
 export function composeTitle(title: string): string {
-  return `${routeTitle(title)} ｜ ${getLocalizedTitle()} ｜Zelvora`
+  return `${translate(title) || 'Zelvora'} ｜ ${getLocalizedTitle()} ｜Zelvora`
 }
 
 export function titlePage(route: RouteRecord | undefined): void {

@@ -2,6 +2,7 @@ import IconBank from '~icons/ph/bank'
 import IconGlobe from '~icons/ph/globe'
 import IconUser from '~icons/ph/user'
 import IconWallet from '~icons/ph/wallet'
+import type { TextKey } from '@/i18n'
 import type { RouteParameters } from '@/router/address'
 import type { Way } from '@/ui/choices/WayList.vue'
 
@@ -16,12 +17,12 @@ interface Origin {
   accountId?: string
 }
 
-const railsIn: Record<string, string | undefined> = {
+const railsIn: Record<string, TextKey | undefined> = {
   USD: 'fiatBankNew.fromSwiftAch',
   EUR: 'fiatBankNew.fromSepa',
   GBP: 'fiatBankNew.fromFps',
 }
-const railsOut: Record<string, string | undefined> = {
+const railsOut: Record<string, TextKey | undefined> = {
   EUR: 'fiatBankNew.toOtherBankSepa',
   GBP: 'fiatBankNew.toOtherBankFps',
 }

@@ -12,4 +12,4 @@ export const licences = [
     lines: ['safeNew.msbCanadaDesc1', 'safeNew.msbCanadaDesc2', 'safeNew.msbCanadaDesc3'],
   },
   { country: 'safeNew.vaspCountry', type: 'safeNew.vaspType', lines: ['safeNew.vaspDesc'] },
-]
+] as const

@@ -1,5 +1,7 @@
+import type { TextKey } from '@/i18n'
+
 /** What feedback can be about: each scene with its problems, by the platform's codes and the keys of their texts. */
-export const scenes: { code: string; text: string; problems: Record<string, string> }[] = [
+export const scenes: { code: string; text: TextKey; problems: Record<string, TextKey> }[] = [
   {
     code: 'CRYPTO_TRADE',
     text: 'about.feedback.sceneCrypto',

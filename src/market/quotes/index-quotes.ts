@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
+import type { TextKey } from '@/i18n'
 import { useCatchUp } from '@/kit/catch-up'
 import { useLatest } from '@/kit/latest'
 import { fixedText } from '@/lib/amounts'
@@ -11,7 +12,7 @@ import type { Quote } from './quotes'
 
 export interface MarketIndex {
   symbol: string
-  title: string
+  title: TextKey
   market: StockMarket
 }
 

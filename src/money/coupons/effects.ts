@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { UserCoupon } from './records'
@@ -47,7 +47,7 @@ export function readRecord(value: unknown): object | undefined {
 /** Each coupon is read by itself: one that can't be read takes nothing else with it. */
 export const readWorth = (coupon: Coupon | null | undefined): CouponWorth | undefined => readRecord(coupon?.extraInfo)
 
-const kinds: Record<string, string> = {
+const kinds: Record<string, TextKey> = {
   TRIAL: 'us.trialFunds',
   COMPENSATE: 'us.compensate',
   FEE: 'us.feeRebateCoupon',

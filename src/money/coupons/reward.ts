@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { toBoolean } from '@/lib/values'
 import { type CouponWorth, readRecord, readWorth } from './effects'
@@ -70,7 +71,7 @@ const states: Record<string, RewardState | undefined> = {
 }
 
 /** The keys of their names. */
-export const rewardNames: Record<RewardKind, string> = {
+export const rewardNames: Record<RewardKind, TextKey> = {
   TRIAL: 'coupon.trialCoupon',
   COMPENSATE: 'coupon.compensateCoupon',
   STOCK: 'coupon.stockCoupon',

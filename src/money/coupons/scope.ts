@@ -1,8 +1,8 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { readWorth } from './effects'
 import type { UserCoupon } from './records'
 
-const scopes: Record<number, string> = { 0: 'coupon.scopeBoth', 1: 'coupon.scopeCrypto', 2: 'coupon.scopeStock' }
+const scopes: Record<number, TextKey> = { 0: 'coupon.scopeBoth', 1: 'coupon.scopeCrypto', 2: 'coupon.scopeStock' }
 
 /** Where a coupon can be used; one for shares names them. */
 export function scopeText(coupon: Partial<UserCoupon>): string {

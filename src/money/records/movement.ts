@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { balanceText } from '../balance/account-coins'
 import type { FundsTransaction } from './records'
@@ -40,7 +41,7 @@ export function movementAmount(movement: FundsTransaction): string {
   return dec.isPositive(movement.amount) ? `+${text}` : text
 }
 
-const unfinished: Record<number, string | undefined> = {
+const unfinished: Record<number, TextKey | undefined> = {
   1: 'nt.initializing',
   2: 'movements.onItsWay',
   4: 'nt.failed',
@@ -48,7 +49,7 @@ const unfinished: Record<number, string | undefined> = {
 }
 
 /** The key of how it stands. Kinds are told by their number and their sign, never by the words of a language. */
-export function movementStatus(movement: FundsTransaction): string | undefined {
+export function movementStatus(movement: FundsTransaction): TextKey | undefined {
   const { amount, status, relatedType, stockType } = movement
   const type = Number(movement.type)
   const came = dec.isPositive(amount)

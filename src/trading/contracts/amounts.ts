@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
@@ -7,7 +8,7 @@ import type { ContractOrder } from './records'
 export type ContractUnit = 'QUOTE' | 'BASE' | 'CONTRACT'
 
 /** The key of what an order does to a position. */
-export function directionKey(kind: string | undefined, side: Side): string {
+export function directionKey(kind: string | undefined, side: Side): TextKey {
   if (kind === 'OPEN') return side === 'BUY' ? 'ct.ctNew.openLong' : 'ct.ctNew.openShort'
   return side === 'BUY' ? 'nt.closeShort' : 'nt.closeLong'
 }

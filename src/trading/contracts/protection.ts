@@ -1,4 +1,5 @@
 import type { Sends } from '@/api/operations'
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { ContractPosition } from './records'
 import { closableOf } from './close-position'
@@ -46,10 +47,10 @@ export function priceAt(percent: Figure, position: ContractPosition): string | u
 export const isTooLate = (stopLoss: Figure, position: ContractPosition): boolean =>
   dec.isPositive(position.reducePrice) && dec.compare(stopLoss, position.reducePrice) === -directionOf(position)
 
-type Problems = Partial<Record<Trigger | 'volume', string>>
+type Problems = Partial<Record<Trigger | 'volume', TextKey>>
 
 /** The keys of what is wrong: each check with the text for a long position and the one for a short. */
-type Check = [fails: boolean, long: string, short: string]
+type Check = [fails: boolean, long: TextKey, short: TextKey]
 
 /**
  * Profits are taken beyond the last price and the opening price, losses stopped before them and before the position is

@@ -1,7 +1,7 @@
 import { onScopeDispose, reactive } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import type { ContractOrder, ContractPosition } from './records'
 
@@ -14,7 +14,7 @@ function useTakeBack<Row>(
   /** Lists make their rows anew while a request is under way. */
   keyOf: (row: Row) => unknown,
   /** Keys of what the user reads when it was carried out, and when nobody knows. */
-  [done, unknown]: [string, string],
+  [done, unknown]: [TextKey, TextKey],
   changed: () => unknown,
 ) {
   const underWay = reactive(new Set<unknown>())

@@ -1,9 +1,9 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockOrder } from './records'
 
 export interface StockFee {
-  /** Key of its name. */
-  name: string
+  name: TextKey
   amount: Figure
 }
 
@@ -13,7 +13,7 @@ const usFees = {
   settlementFeeAmount: 'ct.clearingFeeUS',
   finraFeeAmount: 'ct.tradingActivityFeeFINRA',
   auditFeeAmount: 'ct.auditTrailFeeFINRA',
-}
+} as const
 const hkFees = {
   commissionAmount: 'ct.commission',
   platformFeeAmount: 'ct.platformUsageFee',
@@ -22,12 +22,12 @@ const hkFees = {
   exchangeFeeAmount: 'ct.transactionFeeHK',
   sfcFeeAmount: 'ct.sfcLevyHK',
   frcFeeAmount: 'ct.frcLevyHK',
-}
+} as const
 
 /** What an order cost, part by part, by the rules of its market. */
 export function orderFees({ market, orderType, stockFeeInfo }: StockOrder): StockFee[] {
   const { usFee, hkFee } = stockFeeInfo ?? {}
-  const [names, amounts]: [Record<string, string>, object] =
+  const [names, amounts]: [Record<string, TextKey>, object] =
     market === 'HK' ? [hkFees, hkFee ?? {}] : [usFees, usFee ?? {}]
   const given = new Map<string, Figure>(Object.entries(amounts))
   return Object.entries(names)

@@ -1,10 +1,10 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { StockOrder } from './records'
 
 interface Status {
   /** Keys of its name and of what it means in full. */
-  name: string
-  meaning?: string
+  name: TextKey
+  meaning?: TextKey
 }
 
 const statuses: Record<number, Status | undefined> = {

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestampShort } from '@/lib/times'
 import type { StockCloseInfo, StockHolding, StockOrderRequest } from './records'
@@ -15,7 +16,7 @@ export function sharesDecimals({ holdTotal, market }: Pick<StockHolding, 'holdTo
 }
 
 /** The key of what is wrong with the entered number of shares. */
-export function findProblem({ holdTotal }: StockHolding, shares: string): string | undefined {
+export function findProblem({ holdTotal }: StockHolding, shares: string): TextKey | undefined {
   if (!shares) return undefined
   if (!dec.isPositive(shares)) return 'stocks.enterShares'
   return dec.compare(shares, holdTotal) === 1 ? 'stocks.moreThanHeld' : undefined
@@ -52,7 +53,7 @@ export interface SalePreview {
 }
 
 /** Keys of what the button says. */
-export function saleButton({ isTrading, info }: Pick<SalePreview, 'isTrading' | 'info'>): string {
+export function saleButton({ isTrading, info }: Pick<SalePreview, 'isTrading' | 'info'>): TextKey {
   const cancels = Number(info.orderCancel) === 1
   if (isTrading) return cancels ? 'ct.cancelOrderAndClose' : 'ct.closeImmediately'
   return cancels ? 'ct.cancelOrderAndCloseAfterOpen' : 'ct.closeAfterOpen'

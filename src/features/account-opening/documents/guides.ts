@@ -1,11 +1,13 @@
+import type { TextKey } from '@/i18n'
+
 /** Which papers the bank takes as a proof. Texts are given by their keys. */
 export interface Guide {
-  accepted: string[]
-  conditions: string[]
+  accepted: TextKey[]
+  conditions: TextKey[]
   /** How to get them, or which ones fit. */
-  waysTitle: string
-  ways: { title: string; steps: string[] }[]
-  refused: string[]
+  waysTitle: TextKey
+  ways: { title: TextKey; steps: TextKey[] }[]
+  refused: TextKey[]
   /** The article about them. */
   article: string
 }

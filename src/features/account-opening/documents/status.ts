@@ -1,19 +1,25 @@
+import type { TextKey } from '@/i18n'
 import type { BankApplicationStatus } from '@/store/records'
 
 /** What an applicant is told. Texts are given by their keys. */
 export interface StatusView {
   outcome: 'done' | 'waiting' | 'failed'
-  title: string
-  text: string
-  more?: string
+  title: TextKey
+  text: TextKey
+  more?: TextKey
   /** Leads to customer service, too. */
   offersHelp?: boolean
   /** Makes room for a new application. */
   isRefused?: boolean
 }
 
-const waiting = (title: string, text: string, more: string): StatusView => ({ outcome: 'waiting', title, text, more })
-const wrong = (title: string, text: string, more: string): StatusView => ({
+const waiting = (title: TextKey, text: TextKey, more: TextKey): StatusView => ({
+  outcome: 'waiting',
+  title,
+  text,
+  more,
+})
+const wrong = (title: TextKey, text: TextKey, more: TextKey): StatusView => ({
   outcome: 'failed',
   title,
   text,

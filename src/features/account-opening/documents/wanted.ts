@@ -1,3 +1,4 @@
+import { type TextKey, translate } from '@/i18n'
 import type { RequiredDocument } from '../records'
 
 /** What proves where somebody lives. The bank goes on without it. */
@@ -15,8 +16,7 @@ export const documentsToSend = (wanted: RequiredDocument[], files: Record<string
     .map(({ documentId }) => ({ documentId, documentFiles: files[documentId] ?? [] }))
     .filter(({ documentFiles }) => documentFiles.length)
 
-/** What documents are called, by the key of their text. */
-const names: Record<string, string> = {
+const names: Record<string, TextKey> = {
   ANNUAL_REPORT: 'bankDocument.ANNUAL_REPORT',
   BENEFICIAL_OWNERSHIP_CERTIFICATE: 'bankDocument.BENEFICIAL_OWNERSHIP_CERTIFICATE',
   BILL_OF_LADING: 'bankDocument.BILL_OF_LADING',
@@ -45,4 +45,4 @@ const names: Record<string, string> = {
   UTILITY_BILL: 'fiatBankNew.docType.utilityBill',
   PAYSLIP: 'bankDocument.PAYSLIP',
 }
-export const documentName = (kind: string): string => names[kind] ?? kind
+export const documentName = (kind: string): string => translate(names[kind] ?? kind)

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { Choice } from '@/ui/choices/ChoiceList.vue'
 
 /** What a company can answer to each question: the code that is sent, with the key of its text. */
@@ -130,7 +130,7 @@ const groups = {
     RESIDENT_ALIEN: 'companyOption.idType.RESIDENT_ALIEN',
     NON_RESIDENT_ALIEN: 'companyOption.idType.NON_RESIDENT_ALIEN',
   },
-} satisfies Record<string, Record<string, string>>
+} satisfies Record<string, Record<string, TextKey>>
 
 export type CompanyQuestion = keyof typeof groups
 

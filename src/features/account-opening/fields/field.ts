@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { Choice } from '@/ui/choices/ChoiceList.vue'
 import { findTextProblem } from './checks'
 
@@ -8,10 +8,10 @@ export type Entries = Record<string, string>
 /** A line of a form. Its texts are given by their keys. */
 export interface Field<Form extends Entries = Entries> {
   name: keyof Form & string
-  label: string
-  placeholder?: string
+  label: TextKey
+  placeholder?: TextKey
   /** What is said while nothing stands there; without it the field may stay empty. */
-  missing?: string
+  missing?: TextKey
   /**
    * `long` a few sentences, `phone` a number with its dial code, `birth` a typed date, `day` one from the calendar,
    * `either` a question answered with "yes" or "no".

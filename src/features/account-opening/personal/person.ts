@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { readDate, writeDate } from '@/lib/date-parts'
 import type { UserAuthInfo } from '@/store/records'
 import { nextStep, type Standing } from '../standing'
@@ -50,7 +50,7 @@ export const emptyPerson = () => ({
 })
 export type Person = ReturnType<typeof emptyPerson>
 
-const chooseFrom = (choices: Record<string, string>) => () =>
+const chooseFrom = (choices: Record<string, TextKey>) => () =>
   Object.entries(choices).map(([value, text]) => ({ value, label: t(text) }))
 
 export const personFields: Field<Person>[] = [

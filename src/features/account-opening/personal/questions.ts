@@ -1,5 +1,7 @@
+import type { TextKey } from '@/i18n'
+
 /** What somebody can answer: the code that is sent, with the key of its text. */
-type Answers = Record<string, string>
+type Answers = Record<string, TextKey>
 
 const fundSources: Answers = {
   EMPLOYMENT: 'fiatBankNew.fundSourceEmployment',
@@ -69,9 +71,9 @@ const counterparties: Answers = {
 export interface Question {
   /** Under this name the answer is sent. */
   name: string
-  title: string
+  title: TextKey
   answers: Answers
-  notice?: string
+  notice?: TextKey
   /** The answer OTHER is described in own words, which are sent under this name. */
   describedAs?: string
   /** Any answer but NONE is asked about again. */

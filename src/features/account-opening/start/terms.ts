@@ -9,7 +9,7 @@ export const freeServices = [
   'fiatBankNew.earlyTerminationFee',
   'fiatBankNew.accountClosureFee',
   'fiatBankNew.inactiveAccountFee',
-]
+] as const
 
 /** What a transfer costs on its way between banks. */
 export const transferFees = [

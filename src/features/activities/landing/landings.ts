@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n'
+
 /** Where a button of these pages leads. Most ask for a login first. */
 export type Goal =
   | 'verified'
@@ -16,13 +18,13 @@ export type Goal =
   | 'download'
 
 export interface LandingAction {
-  text: string
+  text: TextKey
   go: Goal
 }
 
 export interface LandingSection {
-  title: string
-  lines: string[]
+  title: TextKey
+  lines: TextKey[]
   actions?: LandingAction[]
   showsBankFees?: boolean
   showsFilm?: boolean
@@ -30,8 +32,8 @@ export interface LandingSection {
 }
 
 export interface Landing {
-  title: string
-  lead?: string
+  title: TextKey
+  lead?: TextKey
   sections: LandingSection[]
   /** One section is open at a time; this option names the first, counted from 1. */
   folds?: 'id' | 'cardId'

@@ -1,14 +1,16 @@
+import type { TextKey } from '@/i18n'
+
 /** One answer: it leads to another question, or to the page that takes the problem up. */
 export interface Answer {
   id: string
-  text: string
+  text: TextKey
   next?: string
   page?: string
   options?: Record<string, string>
 }
 
 export interface Question {
-  text: string
+  text: TextKey
   answers: Answer[]
 }
 

@@ -1,4 +1,5 @@
 import type { Sends } from '@/api'
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { knownCodes } from '@/money/bank/payment-link'
 import type { TransferAccount } from '@/money/bank/transfer-records'
@@ -88,7 +89,7 @@ const paidBy = ({ amount, pay, receive }: Form, quote: Quote | undefined): Figur
   pay === receive ? amount : quote?.paid
 
 /** The key of what is wrong with the amount; nothing while it is empty. */
-export function findProblem(form: Form, { source, decimals, quote }: Means): string | undefined {
+export function findProblem(form: Form, { source, decimals, quote }: Means): TextKey | undefined {
   const { amount } = form
   if (!amount) return undefined
   if (!dec.isPositive(amount) || dec.compare(amount, dec.cut(amount, decimals)) !== 0)

@@ -1,4 +1,5 @@
 import type { Sends } from '@/api/operations'
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { type ContractSize, type ContractUnit, worthOf } from '@/trading/contracts/amounts'
 import type { ContractRules, Side } from '@/market/contracts/records'
@@ -34,7 +35,7 @@ export interface Standing {
 
 /** A text by its key, with an amount in its unit. */
 export interface Problem {
-  key: string
+  key: TextKey
   amount?: string
   unit?: ContractUnit
 }

@@ -1,4 +1,5 @@
 import { $api } from '@/api'
+import type { TextKey } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
 import { toBoolean } from '@/lib/values'
 
@@ -15,7 +16,7 @@ export interface Switching {
   /** What the mode is now, where that is known. */
   mode?: PositionMode
   /** What the user reads: a key, or the platform's own words. */
-  text: string
+  text: TextKey
   reason?: string
   isDone?: boolean
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { currencyDecimals, moneyText, roundPrice } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Frequency, MatchedPair, RfqRequest } from '@/money/quotes/records'
@@ -56,7 +57,7 @@ interface Means {
 }
 
 export interface Problem {
-  key: string
+  key: TextKey
   amount?: string
 }
 

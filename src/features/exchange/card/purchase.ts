@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { CardQuote } from './records'
@@ -42,7 +43,10 @@ interface Limits {
 }
 
 /** The key of what is wrong with an amount of the currency, and the limit that says so. Limits arrive as text too. */
-export function findLimitProblem(amount: Figure, { code, minimum, maximum }: Limits) {
+export function findLimitProblem(
+  amount: Figure,
+  { code, minimum, maximum }: Limits,
+): { key: TextKey; amount: string } | undefined {
   if (!dec.plain(amount)) return undefined
   if (dec.compare(amount, minimum) === -1) return { key: 'ct.minAmount', amount: moneyText(code, minimum) }
   if (dec.compare(amount, maximum) === 1) return { key: 'ct.maxAmount', amount: moneyText(code, maximum) }

@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n'
+
 /** The coins that are traded most, in the order in which they are offered. */
 export const pillCoins = ['BTC', 'USDT', 'USDC', 'ETH', 'SOL']
 
@@ -5,7 +7,7 @@ export const pillCoins = ['BTC', 'USDT', 'USDC', 'ETH', 'SOL']
 export const pillCurrencies = ['USD', 'CAD', 'GBP', 'HKD', 'EUR']
 
 /** Names of coins and currencies; others are called by their code. */
-export const coinNames: Record<string, string | undefined> = {
+export const coinNames: Record<string, TextKey | undefined> = {
   USD: 'currencyName.USD',
   USDT: 'currencyName.USDT',
   USDC: 'currencyName.USDC',

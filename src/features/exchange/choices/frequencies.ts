@@ -1,9 +1,10 @@
+import type { TextKey } from '@/i18n'
 import type { Frequency } from '@/money/quotes/records'
 
 /** How often a purchase can repeat, as the user chooses it. */
 export const frequencies: Frequency[] = ['no', '1D', '1W', '2W', '1M']
 
-export const frequencyNames: Record<Frequency, string> = {
+export const frequencyNames: Record<Frequency, TextKey> = {
   no: 'frequency.once',
   '1D': 'frequency.daily',
   '1W': 'frequency.weekly',
@@ -11,7 +12,7 @@ export const frequencyNames: Record<Frequency, string> = {
   '1M': 'frequency.monthly',
 }
 
-export const frequencyHints: Record<Frequency, string> = {
+export const frequencyHints: Record<Frequency, TextKey> = {
   no: 'frequency.onceDesc',
   '1D': 'frequency.dailyDesc',
   '1W': 'frequency.weeklyDesc',

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import type { CardFiat } from './records'
 
@@ -49,7 +50,7 @@ export const firstCurrency = ({ currencies }: CardMethod): CardCurrency | undefi
   currencies.find(({ code }) => code === 'USD') ?? currencies[0]
 
 /** Labels by the method's key, and by the provider's own name for it. */
-export const cardMethodNames: Record<string, string | undefined> = {
+export const cardMethodNames: Record<string, TextKey | undefined> = {
   visa: 'buyFromCard-visa',
   mastercard: 'buyFromCard-mastercard',
   'debit-credit-card': 'buyFromCard-debit-credit-card',

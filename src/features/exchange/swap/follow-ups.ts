@@ -1,15 +1,16 @@
+import type { TextKey } from '@/i18n'
 import { type NavTarget, router } from '@/router/router'
 import { isCurrency } from '@/lib/currencies'
 import { switchTabbar } from '@/router/tabs'
 
 export interface FollowUp {
   /** Key of its name. */
-  name: string
+  name: TextKey
   open: () => void
 }
 
-const page = (name: string, target: NavTarget): FollowUp => ({ name, open: () => void router.push(target) })
-const shares = (name: string, market: string): FollowUp => ({
+const page = (name: TextKey, target: NavTarget): FollowUp => ({ name, open: () => void router.push(target) })
+const shares = (name: TextKey, market: string): FollowUp => ({
   name,
   open: () => switchTabbar({ tab: 'us', params: { market } }),
 })

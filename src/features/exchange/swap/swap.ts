@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { currencyDecimals } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
@@ -71,7 +72,7 @@ export function limitsOf(side: Side, exchange: Exchange, { pair, rate }: Terms, 
 }
 
 export interface Problem {
-  key: string
+  key: TextKey
   params?: Record<string, string>
   /** The platform would give no quote for it. */
   isHopeless?: boolean
@@ -79,7 +80,7 @@ export interface Problem {
 
 /** What is wrong with an amount of a currency; nothing while it is empty or not known to be wrong. */
 export function findProblem(amount: Figure, symbol: string, { least, most }: Limits, available?: Figure) {
-  const found = (key: string, params?: Problem['params'], isHopeless = true): Problem => ({ key, params, isHopeless })
+  const found = (key: TextKey, params?: Problem['params'], isHopeless = true): Problem => ({ key, params, isHopeless })
   if (dec.plain(amount) === undefined) return undefined
   if (!dec.isPositive(amount)) return found('pr.amountMustBeGreaterThanZero')
   if (least && dec.compare(amount, least) === -1) return found('pr.minSwapAmount', { min: amountText(least), symbol })

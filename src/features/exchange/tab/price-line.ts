@@ -1,10 +1,11 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import { axisValues, type Bounds } from '@/market/charts/lines/shape'
 import type { PriceLinePoint, PriceLineType } from './records'
 
 /** How far back the line reaches, in the order in which that is offered. */
-export const ranges: { value: PriceLineType; name: string }[] = [
+export const ranges: { value: PriceLineType; name: TextKey }[] = [
   { value: 'day', name: 'currencyExchange.time.24h' },
   { value: '1w', name: 'currencyExchange.time.1w' },
   { value: 'month', name: 'currencyExchange.time.1m' },

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { BankOutcome } from '@/money/bank/outcome'
 import type { BankAccount } from '@/money/bank/records'
@@ -34,7 +35,7 @@ export function findProblem({
   account,
   holding,
   quote,
-}: Wish): [string, Record<string, string>?] | undefined {
+}: Wish): [TextKey, Record<string, string>?] | undefined {
   if (!amount || !account) return undefined
   if (!dec.isPositive(amount)) return ['convert.zero']
   const { minimum, maximum, coin } = account

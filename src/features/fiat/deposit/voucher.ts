@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { DepositVoucherRecord, DepositVoucherRequest } from '../records'
 import type { Remittance } from './records'
@@ -12,7 +13,7 @@ export const mostPictures = 6
 const least = 50
 
 /** The keys of what is wrong. */
-export function findProblems({ amount, pictures }: VoucherForm): { amount?: string; pictures?: string } {
+export function findProblems({ amount, pictures }: VoucherForm): { amount?: TextKey; pictures?: TextKey } {
   return {
     ...(!amount && { amount: 'fiatBankNew.enterRemittanceAmount' }),
     ...(amount && !dec.isAtLeast(amount, least) && { amount: 'fiatBankNew.amountMinError' }),

@@ -1,7 +1,8 @@
+import type { TextKey } from '@/i18n'
 import type { Rail } from '../rails/rails'
 
 /** Where the payee's bank is, as it travels, by the keys of the names. */
-export const bankAreas: Record<string, string> = {
+export const bankAreas: Record<string, TextKey> = {
   FIAT_US: 'bankArea.us',
   FIAT_EU: 'bankArea.eu',
   FIAT_GB: 'bankArea.gb',
@@ -38,7 +39,7 @@ const reach: Partial<Record<Rail, string[]>> = {
 export const areasOf = (rail: Rail): string[] => reach[rail] ?? Object.keys(bankAreas)
 
 /** What the payee is to the user, as it travels, by the keys of the names. */
-export const relations: Record<string, string> = {
+export const relations: Record<string, TextKey> = {
   SPOUSE: 'fiatBankNew.spouse',
   EX_SPOUSE: 'fiatBankNew.exSpouse',
   CHILDREN: 'fiatBankNew.children',

@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n'
+
 export type NumberField = 'accountNumber' | 'routingNumber' | 'sortCode' | 'iban' | 'code'
 
 interface PostCode {
@@ -30,7 +32,7 @@ function isIban(text: string): boolean {
 }
 
 /** A number that can't be one would send the money nowhere, or to somebody else. */
-export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: string }> = {
+export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: TextKey }> = {
   accountNumber: { isRight: text => text.length >= 8, wrong: 'fiatBankNew.accountNumberMinLength' },
   routingNumber: { isRight: text => /^\d{9}$/.test(text), wrong: 'fiatBank.routingNumberWrong' },
   sortCode: { isRight: text => /^\d\d([- ]?)\d\d\1\d\d$/.test(text), wrong: 'fiatBank.sortCodeWrong' },

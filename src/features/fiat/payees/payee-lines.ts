@@ -1,4 +1,4 @@
-import { currentLocale, t } from '@/i18n'
+import { currentLocale, t, type TextKey } from '@/i18n'
 import { COUNTRY_LIST, nameIn } from '@/lib/countries'
 import { usStates } from '@/lib/us-states'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -50,10 +50,10 @@ const bankLines = (payee: PayeeDetail): DetailLine[] => [
   { label: t('fiatBankNew.postalCode'), value: payee.bankPostalCode },
 ]
 
-const named = (keys: Record<string, string>, value: string) => (keys[value] ? t(keys[value]) : value)
+const named = (keys: Record<string, TextKey>, value: string) => (keys[value] ? t(keys[value]) : value)
 
 /** All there is about a payee, under its headings. */
-export function payeeBlocks(payee: PayeeDetail): { title: string; lines: DetailLine[] }[] {
+export function payeeBlocks(payee: PayeeDetail): { title: TextKey | ''; lines: DetailLine[] }[] {
   const about: DetailLine[] = [
     { label: t('fiatBankNew.transferMethod'), value: `${payee.asset} · ${railInfo(payee.paymentType).label}` },
     { label: t('fiatBankNew.bankCountryRegion'), value: named(bankAreas, payee.bankArea) },
@@ -69,6 +69,6 @@ export function payeeBlocks(payee: PayeeDetail): { title: string; lines: DetailL
     { title: '', lines: about },
     { title: 'fiatBankNew.recipientAddress', lines: addressLines(payee) },
     { title: 'fiatBankNew.bankAddress', lines: bankLines(payee) },
-  ]
+  ] as const
   return blocks.filter(({ lines }) => lines.some(({ value }) => value))
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { usStates } from '@/lib/us-states'
 import type { PayeeRequest } from '../records'
 import type { Rail } from '../rails/rails'
@@ -19,11 +20,11 @@ export interface NewPayee {
 }
 
 interface Rule {
-  missing?: string
+  missing?: TextKey
   /** What it reads when there is Chinese in it, which no bank abroad can process. */
-  chinese?: string
+  chinese?: TextKey
   /** Dollars and pounds go through systems that know English letters only. */
-  english?: string
+  english?: TextKey
   hasDigits?: true
 }
 
@@ -132,7 +133,7 @@ export function isNeeded(field: PayeeField, rail: Rail): boolean {
 }
 
 export interface PayeeProblem {
-  text: string
+  text: TextKey
   example?: string
 }
 

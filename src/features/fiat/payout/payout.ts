@@ -1,4 +1,5 @@
 import type { Sends } from '@/api'
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { PayeeRecord } from '../records'
 import type { PayoutDraft } from './records'
@@ -12,7 +13,7 @@ interface Means {
 }
 
 interface Problem {
-  text: string
+  text: TextKey
   amount?: string | number
 }
 

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import type { CommissionConfig, DepositInstruction, InstructionAddress } from '../records'
 import { type Rail, railInfo } from './rails'
@@ -69,7 +69,7 @@ const addressNames: Record<AddressField, string> = {
   country_code: 'Country',
 }
 /** Abroad they are read by people who fill in forms in their own language. */
-const addressNamesAbroad: Record<Side, Record<AddressField, string>> = {
+const addressNamesAbroad: Record<Side, Record<AddressField, TextKey>> = {
   account_holder_address: {
     address_line1: 'fiatTransferIn.accountHolderStreet',
     address_line2: 'fiatTransferIn.accountHolderStreet2',

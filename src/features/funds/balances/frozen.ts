@@ -1,7 +1,8 @@
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { FreezeCategory, FrozenPart } from './records'
 
-const names: Record<FreezeCategory, string> = {
+const names: Record<FreezeCategory, TextKey> = {
   STOCK_FREEZE: 'bDetails.freezeCategory.stock',
   P2P_FREEZE: 'bDetails.freezeCategory.p2p',
   WITHDRAW_FREEZE: 'bDetails.freezeCategory.withdraw',
@@ -13,7 +14,7 @@ const names: Record<FreezeCategory, string> = {
 }
 
 /** The key of a cause's name; nothing for one that the app doesn't know. */
-export const causeName = (category: string): string | undefined => names[category as FreezeCategory]
+export const causeName = (category: string): TextKey | undefined => names[category as FreezeCategory]
 
 /** The largest part first. What is zero is no longer frozen; an unknown amount stays, last. */
 export function sortParts(parts: (FrozenPart | null)[] = []): FrozenPart[] {

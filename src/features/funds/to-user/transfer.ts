@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { FoundUser } from '@/money/payees/records'
 import type { InternalTransferRequest } from './records'
@@ -13,7 +14,7 @@ interface Means {
 }
 
 /** The key of what is wrong with the amount; nothing while it can be sent, or is still empty. */
-export function findProblem({ amount }: TransferForm, { available, most }: Means): string | undefined {
+export function findProblem({ amount }: TransferForm, { available, most }: Means): TextKey | undefined {
   if (!amount) return undefined
   if (!dec.isPositive(amount)) return 'nt.pleaseEnterCorrectWithdrawAmount'
   if (dec.compare(amount, available) === 1) return 'order.notEnough'

@@ -5,6 +5,7 @@ import IconSell from '~icons/ph/hand-coins'
 import IconSwap from '~icons/ph/swap'
 import IconPeople from '~icons/ph/users'
 import IconFriend from '~icons/ph/paper-plane-tilt'
+import type { TextKey } from '@/i18n'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { type OwnTransfer, wayOf } from './transfer'
@@ -12,8 +13,8 @@ import { type OwnTransfer, wayOf } from './transfer'
 export interface FollowUp {
   icon: Component
   /** Keys of its texts. */
-  name: string
-  text: string
+  name: TextKey
+  text: TextKey
   /** The bank does it, in its working hours alone. */
   service?: 'buy' | 'sell'
   open: () => unknown

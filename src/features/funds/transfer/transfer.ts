@@ -1,4 +1,5 @@
 import type { PageOptions } from '@/host/pages'
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { BankAccount } from '@/money/bank/records'
 import type { BankToBankRequest, FundsAndBankRequest } from '@/money/bank/transfer-records'
@@ -68,7 +69,7 @@ export interface OwnTransfer {
 }
 
 /** The key of what is wrong with the amount; nothing while it can be sent, is empty, or the balance is unknown. */
-export function findProblem(amount: string, from: Account | undefined): string | undefined {
+export function findProblem(amount: string, from: Account | undefined): TextKey | undefined {
   if (!amount) return dec.isZero(from?.available) ? 'transferPage.nothingThere' : undefined
   if (!dec.isPositive(amount)) return 'ct.transferAmountCannotBeZero'
   return dec.compare(amount, from?.available) === 1 ? 'ct.transferAmountExceedsBalance' : undefined

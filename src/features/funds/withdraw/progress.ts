@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 
 /** How the platform counts the states of a withdrawal. */
@@ -7,7 +8,7 @@ export const isDone = (status: number | undefined) => status === state.done
 export const isRefused = (status: number | undefined) => status === state.refused
 
 /** The keys of how a withdrawal stands. */
-const labels: Record<number, string | undefined> = {
+const labels: Record<number, TextKey | undefined> = {
   [state.received]: 'nt.withdrawApplication',
   [state.inReview]: 'nt.pendingProcessing',
   [state.sending]: 'nt.withdrawing',
@@ -17,13 +18,13 @@ const labels: Record<number, string | undefined> = {
 export const statusLabel = (status: number | undefined) => labels[status ?? 0]
 
 export interface ProgressStep {
-  label: string
+  label: TextKey | ''
   state: 'done' | 'failed' | 'open'
 }
 
 /** The way of a withdrawal and how far it has come; a refused one has gone no further. */
 export function progressOf(status: number | undefined): ProgressStep[] {
-  const step = (of: number, is: ProgressStep['state']) => ({ label: labels[of] ?? '', state: is })
+  const step = (of: number, is: ProgressStep['state']): ProgressStep => ({ label: labels[of] ?? '', state: is })
   if (isRefused(status)) return [step(state.received, 'done'), step(state.refused, 'failed')]
   const way = [state.received, state.inReview, state.sending, state.done]
   const present = way.indexOf(status ?? state.received)

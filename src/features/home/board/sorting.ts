@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { sortByKey } from '@/lib/lists'
 import type { StockRow } from '@/market/lists/shares'
 
@@ -18,7 +19,7 @@ export type View = 'favorite' | 'hot' | 'gainers' | 'losers' | 'volume'
 
 export const views: View[] = ['favorite', 'hot', 'gainers', 'losers', 'volume']
 
-export const viewNames: Record<View, string> = {
+export const viewNames: Record<View, TextKey> = {
   favorite: 'market.subTabs.favorite',
   hot: 'market.subTabs.hot',
   gainers: 'market.subTabs.gainers',

@@ -5,9 +5,10 @@ import IconWithdraw from '~icons/ph/bank'
 import IconSell from '~icons/ph/hand-coins'
 import IconBuy from '~icons/ph/shopping-cart'
 import IconSwap from '~icons/ph/swap'
+import type { TextKey } from '@/i18n'
 
 export interface CoinAction {
-  label: string
+  label: TextKey
   icon: Component
   /** The page that it opens; none yet for buying. */
   route?: string

@@ -9,11 +9,12 @@ import IconBuy from '~icons/ph/credit-card'
 import IconHelp from '~icons/ph/question'
 import IconStocks from '~icons/ph/chart-line-up'
 import IconPeople from '~icons/ph/users-three'
+import type { TextKey } from '@/i18n'
 import type { RouteParameters } from '@/router/address'
 
 export interface MenuEntry {
   key: string
-  label: string
+  label: TextKey
   icon: Component
   /** Where the guide points. */
   id?: string
@@ -22,8 +23,9 @@ export interface MenuEntry {
 
 /** One row of shortcuts; "more" opens the second, and there leads to all services. */
 export function quickMenu(language: string, isOpen: boolean): MenuEntry[] {
-  const buy = { key: 'buy', label: 'menu.buy', icon: IconBuy, params: { type: language === 'en' ? 'bank' : 'c2c' } }
-  const more = { key: 'more', label: 'menu.more', icon: IconMore }
+  const type = language === 'en' ? 'bank' : 'c2c'
+  const buy: MenuEntry = { key: 'buy', label: 'menu.buy', icon: IconBuy, params: { type } }
+  const more: MenuEntry = { key: 'more', label: 'menu.more', icon: IconMore }
   const first: MenuEntry[] = [
     buy,
     { key: 'charge', label: 'ct.service.charge', icon: IconDeposit },

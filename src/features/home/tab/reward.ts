@@ -1,5 +1,6 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { $api, serverNow } from '@/api'
+import type { TextKey } from '@/i18n'
 import { useLatest } from '@/kit/latest'
 import { pad } from '@/lib/times'
 import { forThisLogin } from '@/store/session'
@@ -32,10 +33,10 @@ export const clockParts = (seconds: number): string[] =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(part => pad(part))
 
 interface Headline {
-  text: string
-  highlight: string
-  suffix?: string
-  subtitle: string
+  text: TextKey
+  highlight: TextKey | '80%' | '60%'
+  suffix?: TextKey
+  subtitle: TextKey
 }
 
 /** The headline of a stage: plain, highlighted, plain. */

@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n'
+
 /** Keys of what the merchant programme says, in its order. */
 export const rights = [
   ['c2cMerchant.rights1Title', 'c2cMerchant.rights1Desc'],
@@ -15,8 +17,8 @@ export const requirements = [
   'c2cMerchant.requirement2',
   'c2cMerchant.requirement3',
   'c2cMerchant.requirement4',
-]
-export const tips = ['c2cMerchant.tip1', 'c2cMerchant.tip2', 'c2cMerchant.tip3', 'c2cMerchant.tip4']
+] as const
+export const tips = ['c2cMerchant.tip1', 'c2cMerchant.tip2', 'c2cMerchant.tip3', 'c2cMerchant.tip4'] as const
 export const questions = [
   'c2cMerchant.faq1',
   'c2cMerchant.faq2',
@@ -24,10 +26,10 @@ export const questions = [
   'c2cMerchant.faq4',
   'c2cMerchant.faq5',
   'c2cMerchant.faq6',
-]
+] as const
 
 /** A rule, with examples or what it means in detail. */
-export const rewardRules: [rule: string, details?: string[]][] = [
+export const rewardRules: [rule: TextKey, details?: TextKey[]][] = [
   ['c2cMerchantRules.rewardItem1'],
   ['c2cMerchantRules.rewardItem2'],
   ['c2cMerchantRules.rewardItem3', ['c2cMerchantRules.rewardExample1', 'c2cMerchantRules.rewardExample2']],
@@ -40,4 +42,4 @@ export const streakRules = [
   'c2cMerchantRules.streakItem3',
   'c2cMerchantRules.streakItem4',
   'c2cMerchantRules.streakItem5',
-]
+] as const

@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n'
+
 /** Reasons of an appeal, by who appeals; the last one of each says nothing by itself. */
 const reasons = {
   buyer: [
@@ -22,8 +24,8 @@ const reasons = {
     'sellerReasons.reason7',
     'sellerReasons.reason8',
   ],
-}
+} as const
 
-export const reasonsOf = (type: 1 | 2): string[] => (type === 1 ? reasons.buyer : reasons.seller)
+export const reasonsOf = (type: 1 | 2): readonly TextKey[] => (type === 1 ? reasons.buyer : reasons.seller)
 
 export const needsWords = (type: 1 | 2, reason: string): boolean => reasonsOf(type).at(-1) === reason

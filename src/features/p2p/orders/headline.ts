@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { C2CTradeOrder } from '../records'
 import { cancelledBy, cancelReasons, coinsOf, hasAppealed, isBuyer, moneyOf, type Stage, stageOf } from './order'
 
@@ -20,7 +20,7 @@ type Head = (order: C2CTradeOrder, clock: Clock) => Pick<Headline, 'title' | 'te
 const inAppeal = () => ({ title: t('ct.inAppeal'), text: t('c2c.appealUnderReview') })
 
 /** Time that has run out ends nothing by itself: the order is over when the platform says so. */
-const timed = (key: string, over: string, { timeLeft, isTimeOver }: Clock) =>
+const timed = (key: TextKey, over: TextKey, { timeLeft, isTimeOver }: Clock) =>
   isTimeOver ? t(over) : t(key, { time: timeLeft })
 
 const buyerHeads: Record<Stage, Head> = {
@@ -34,7 +34,7 @@ const buyerHeads: Record<Stage, Head> = {
         },
   done: () => ({ title: t('ct.transactionCompleted'), text: t('ct.depositedToAccount') }),
   cancelled(order) {
-    const endings = { buyer: 'ct.youCanceledOrder', time: 'c2c.tooLateToPay', platform: 'c2c.endedByPlatform' }
+    const endings = { buyer: 'ct.youCanceledOrder', time: 'c2c.tooLateToPay', platform: 'c2c.endedByPlatform' } as const
     return { title: t('ct.transactionCanceled'), text: t(endings[cancelledBy(order)]) }
   },
 }
@@ -50,7 +50,11 @@ const sellerHeads: Record<Stage, Head> = {
       : { title: t('ct.pleaseConfirmReceipt'), text: timed('ct.buyerMarkedPaid', 'c2c.youAreLate', clock) },
   done: order => ({ title: t('ct.transactionCompleted'), text: t('c2c.coinsReleased', { coins: coinsOf(order) }) }),
   cancelled(order) {
-    const endings = { buyer: 'ct.buyerCancelledOrder', time: 'ct.orderTimeout2', platform: 'c2c.endedByPlatform' }
+    const endings = {
+      buyer: 'ct.buyerCancelledOrder',
+      time: 'ct.orderTimeout2',
+      platform: 'c2c.endedByPlatform',
+    } as const
     return { title: t('ct.transactionCanceled'), text: `${t(endings[cancelledBy(order)])} ${t('c2c.coinsAreBack')}` }
   },
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { pad } from '@/lib/times'
@@ -34,7 +35,7 @@ const waiting = {
 } as const
 
 /** The key of how the order stands, for whoever looks. */
-export function statusKey(order: Order): string {
+export function statusKey(order: Order): TextKey {
   const stage = stageOf(order)
   if (stage === 'done') return 'ct.completed'
   if (stage === 'cancelled') return 'ct.cancelled'
@@ -52,7 +53,7 @@ export const cancelReasons = [
   { value: '我不想交易了', label: 'ct.doNotWantToTrade' },
   { value: '价格不合适', label: 'ct.priceNotRight' },
   { value: '对方被风控了，无法交易', label: 'ct.otherPartyRiskControl' },
-]
+] as const
 
 export const moneyOf = ({ fiat, fiatAmount }: Pick<Order, 'fiat' | 'fiatAmount'>): string =>
   moneyText(fiatCode(fiat), fiatAmount)
@@ -60,7 +61,7 @@ export const moneyOf = ({ fiat, fiatAmount }: Pick<Order, 'fiat' | 'fiatAmount'>
 export const coinsOf = ({ coin, coinCount }: Pick<Order, 'coin' | 'coinCount'>): string =>
   `${dec.plain(coinCount) ?? '--'} ${coin}`
 
-const contactLabels: Record<C2CContactInfo['key'], string> = {
+const contactLabels: Record<C2CContactInfo['key'], TextKey> = {
   wx: 'c2c.contactPopup.wx',
   phone: 'c2c.contactPopup.phone',
   tg: 'c2c.contactPopup.tg',
@@ -72,7 +73,7 @@ export const contactTypes = Object.entries(contactLabels).map(([value, label]) =
 }))
 
 /** How the other side can be reached, if it was they who left a contact. `label` is a key. */
-export function contactOf(order: Order): { label: string; value: string } | undefined {
+export function contactOf(order: Order): { label: TextKey; value: string } | undefined {
   try {
     const { key, value, orderDirection } = JSON.parse(order.userExJson || '{}') as Record<string, unknown>
     const label = contactLabels[key as C2CContactInfo['key']]
@@ -100,8 +101,7 @@ const payeeValues: Partial<Record<FieldKey, (order: Order) => string | undefined
 }
 
 export interface PayeeField {
-  /** A key. */
-  label: string
+  label: TextKey
   value: string
   isPicture: boolean
 }

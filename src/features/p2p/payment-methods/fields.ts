@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import type { C2CPayMethodForm, PayType } from '../records'
 
 export type FieldKey = Exclude<keyof C2CPayMethodForm, 'payType' | 'currency' | 'name'>
@@ -6,21 +7,21 @@ export type FieldKey = Exclude<keyof C2CPayMethodForm, 'payType' | 'currency' | 
 export interface AccountField {
   key: FieldKey
   /** Key of its name. */
-  label: string
+  label: TextKey
   isOptional?: boolean
   kind?: 'email' | 'phone' | 'mobile' | 'picture'
   /** Key of a hint. */
-  hint?: string
+  hint?: TextKey
 }
 
-const field = (key: FieldKey, label: string, more: Partial<AccountField> = {}): AccountField => ({
+const field = (key: FieldKey, label: TextKey, more: Partial<AccountField> = {}): AccountField => ({
   key,
   label,
   ...more,
 })
 const mobile = field('phone', 'ct.contactInformation', { isOptional: true, kind: 'mobile' })
 const phone = field('phoneNumber', 'c2c.phone', { isOptional: true, kind: 'phone' })
-const email = (label: string) => field('email', label, { kind: 'email' })
+const email = (label: TextKey) => field('email', label, { kind: 'email' })
 
 export const accountFields: Record<PayType, AccountField[]> = {
   1: [

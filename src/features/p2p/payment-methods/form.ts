@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { validateEmail } from '@/lib/texts'
 import type { C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
 import { accountFields, type AccountField, type FieldKey } from './fields'
@@ -17,7 +18,7 @@ export const firstFree = (currency: string, info: C2CPayInfo): PayType => {
 
 const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
-function findProblem({ isOptional, kind }: AccountField, value: string): string | undefined {
+function findProblem({ isOptional, kind }: AccountField, value: string): TextKey | undefined {
   if (!value) return isOptional ? undefined : 'ct.cannotBeEmpty'
   if (kind === 'email' && !validateEmail(value)) return 'ct.invalidEmailFormat'
   if (kind === 'mobile' && !isMobile(value)) return 'ct.invalidPhoneFormat'
@@ -25,8 +26,8 @@ function findProblem({ isOptional, kind }: AccountField, value: string): string 
 }
 
 /** Keys of what is wrong, by field. */
-export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 'name', string>> {
-  const problems: Partial<Record<FieldKey | 'name', string>> = {}
+export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 'name', TextKey>> {
+  const problems: Partial<Record<FieldKey | 'name', TextKey>> = {}
   if (!form.name.trim()) problems.name = 'ct.cannotBeEmpty'
   for (const field of accountFields[form.payType]) {
     const problem = findProblem(field, (form[field.key] ?? '').trim())

@@ -1,17 +1,18 @@
+import type { TextKey } from '@/i18n'
 import type { C2CCadPayEntry, C2CPayInfo, C2CPayMethodForm, C2CPayStats, PayType } from '../records'
 
 /** One way in which a buyer pays a seller; names are keys of texts. */
 export interface C2CPayMethod {
   id: PayType
-  name: string
+  name: TextKey
   /** The app or channel in which the payer pays. */
-  appName: string
-  abbr: string
+  appName: TextKey
+  abbr: TextKey
   color: string
   currency: 'CNY' | 'CAD'
 }
 
-type Names = [name: string, appName?: string, abbr?: string]
+type Names = [name: TextKey, appName?: TextKey, abbr?: TextKey]
 
 const method = (
   id: PayType,
@@ -20,7 +21,7 @@ const method = (
   [name, appName = name, abbr = appName]: Names,
 ): C2CPayMethod => ({ id, name, appName, abbr, color, currency })
 
-const bankNames = (name: string): Names => [name, 'ct.mobileBankingApp', 'ct.bankCard']
+const bankNames = (name: TextKey): Names => [name, 'ct.mobileBankingApp', 'ct.bankCard']
 
 /** In the order in which screens list them. */
 export const payMethods: C2CPayMethod[] = [

@@ -1,14 +1,16 @@
+import type { TextKey } from '@/i18n'
+
 /** What the three pages of the programme have of their own, by the keys of their texts. */
 export interface Programme {
-  title: string
-  lead: string
-  steps: { title: string; text?: string }[]
-  apply: string
+  title: TextKey
+  lead: TextKey
+  steps: { title: TextKey; text?: TextKey }[]
+  apply: TextKey
   /** Given to the application. */
   source?: 'kol'
 }
 
-const agentSteps = [
+const agentSteps: Programme['steps'] = [
   { title: 'rj.step1Title' },
   { title: 'rj.step2Title', text: 'rj.step2Desc' },
   { title: 'rj.step3Title', text: 'rj.step3Desc' },

@@ -1,16 +1,17 @@
+import type { TextKey } from '@/i18n'
 import { fixedText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import type { CardMovement } from '../service'
 
-const known: Record<string, string | undefined> = {
+const known: Record<string, TextKey | undefined> = {
   success: 'prepaidCard.txStatusSuccess',
   fail: 'prepaidCard.txStatusFail',
   monthly_fee: 'prepaidCard.txStatusMonthlyFee',
   pending: 'prepaidCard.txStatusPending',
 }
 
-export const statusText = (status = ''): string | undefined => known[status.toLowerCase()]
+export const statusText = (status = ''): TextKey | undefined => known[status.toLowerCase()]
 
 /** What is above zero was spent, and so is the monthly fee. */
 const isSpent = ({ amount, status }: CardMovement) =>

@@ -9,6 +9,8 @@ import type { UserInfo } from '@/store/records'
 import { forThisLogin, useSession } from '@/store/session'
 import { findChangeLimit } from './change-limit'
 
+const limitTexts = { avatar: 'ct.profileAvatarLimitPart', name: 'ct.profileNameLimitPart' } as const
+
 /** The user's name and picture, each to be changed once in 30 days. `tell` shows a notice. */
 export function useProfileEditor(tell: (notice: string) => void) {
   const session = useSession()
@@ -42,8 +44,7 @@ export function useProfileEditor(tell: (notice: string) => void) {
   /** Tells the user when a change has to wait. */
   function mustWait(what: 'avatar' | 'name'): boolean {
     const limit = findChangeLimit(changedAt.value[what])
-    const text = { avatar: 'ct.profileAvatarLimitPart', name: 'ct.profileNameLimitPart' }[what]
-    if (limit) tell(t(text, { ...limit }))
+    if (limit) tell(t(limitTexts[what], { ...limit }))
     return limit !== undefined
   }
 

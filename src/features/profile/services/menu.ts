@@ -30,7 +30,7 @@ import IconSwap from '~icons/ph/swap'
 import IconReceive from '~icons/ph/tray-arrow-down'
 import IconShares from '~icons/ph/trend-up'
 import IconPeople from '~icons/ph/users-three'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { ServiceMenuEntry as Service } from '@/kit/services'
 
 export interface ServiceMenuEntry extends Service {
@@ -46,7 +46,7 @@ export interface ServiceMenuSection {
   children: ServiceMenuEntry[]
 }
 
-type Entry = [text: string, path: string, icon: Component, more?: Pick<ServiceMenuEntry, 'params' | 'relayOn'>]
+type Entry = [text: TextKey, path: string, icon: Component, more?: Pick<ServiceMenuEntry, 'params' | 'relayOn'>]
 
 const relayOnBank = { relayOn: 'bank' } as const
 
@@ -56,7 +56,7 @@ const deposit: Entry = ['ct.service.charge', 'charge', IconDeposit]
 const withdraw: Entry = ['ct.service.withdrawal', 'withdraw', IconWithdraw]
 const notices: Entry = ['ct.service.notice', 'NotificationCenter', IconNotices]
 
-const sections: { id: string; title: string; entries: Entry[] }[] = [
+const sections: { id: string; title: TextKey; entries: Entry[] }[] = [
   {
     id: 'common',
     title: 'ct.service.tabList.commonFunction',

@@ -1,4 +1,5 @@
 import { apiPcOverviewUrl } from '@/config'
+import type { TextKey } from '@/i18n'
 import { copyText } from '@/kit/copy'
 import { jumpToTab } from '@/kit/tab-jumps'
 import { switchTabbar } from '@/router/tabs'
@@ -7,16 +8,16 @@ import type { ServiceQuestion } from './opening'
 
 export interface Question {
   /** Keys of the texts. */
-  title: string
-  lines: string[]
-  cancel?: string
-  confirm: string
+  title: TextKey
+  lines: TextKey[]
+  cancel?: TextKey
+  confirm: TextKey
   act?: () => Promise<void> | void
   /** An address to be opened on a computer; the question stays open when it is copied. */
   link?: string
 }
 
-const onComputer = (title: string, line: string): Question => ({
+const onComputer = (title: TextKey, line: TextKey): Question => ({
   title,
   lines: [line],
   link: apiPcOverviewUrl,

@@ -6,6 +6,6 @@ import type { ThemeSetting } from '@/store/settings'
 export const languageName = (setting: string): string =>
   setting === 'auto' ? t('userInfo.langAuto') : (languageNames[setting] ?? '')
 
-const themes = { auto: 'nc.themeAuto', light: 'nc.themeLight', dark: 'nc.themeDark' }
+const themes = { auto: 'nc.themeAuto', light: 'nc.themeLight', dark: 'nc.themeDark' } as const
 
 export const themeName = (theme: ThemeSetting): string => (themes[theme] ? t(themes[theme]) : '')

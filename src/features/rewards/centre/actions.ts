@@ -1,4 +1,5 @@
 import { emit } from '@/host/events'
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { Reward } from '@/money/coupons/reward'
 import { router } from '@/router/router'
@@ -6,7 +7,7 @@ import { switchTabbar } from '@/router/tabs'
 
 /** What the user can do with a reward: use it up here, or go where it is of use. */
 export interface RewardAction {
-  text: string
+  text: TextKey
   /** Nothing when it is used here. */
   open?: () => void
 }

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { moneyText } from '@/lib/currencies'
 import { openContracts, openStatement, openStockOrders, openStocks, worthInDollars } from './actions'
@@ -11,10 +11,10 @@ interface Told {
   /** What the user has now. */
   figure?: string
   rows?: { label: string; value: string }[]
-  next?: { text: string; open: () => void }
+  next?: { text: TextKey; open: () => void }
 }
 
-const statement = { text: 'reward.viewAssets', open: openStatement }
+const statement = { text: 'reward.viewAssets', open: openStatement } as const
 
 /** What the user reads once a reward was used. */
 export function tellClaimed({ reward, outcome }: Claimed): Told {

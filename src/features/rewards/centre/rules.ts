@@ -1,11 +1,12 @@
+import type { TextKey } from '@/i18n'
 import { rewardNames } from '@/money/coupons/reward'
 import type { View } from './views'
 
 /** What a kind of reward does, and what it is held to: the keys of a text and of a list. */
 interface Rules {
-  name: string
-  text: string
-  notices: string
+  name: TextKey
+  text: TextKey
+  notices: TextKey
 }
 
 const rules: Partial<Record<View, Omit<Rules, 'name'>>> = {

@@ -1,16 +1,16 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { pad } from '@/lib/times'
 import type { Reward } from '@/money/coupons/reward'
 
 interface Shown {
-  text: string
+  text: TextKey
   tone: 'plain' | 'rise' | 'warn' | 'brand'
   isLocked?: true
 }
 
-const used: Partial<Record<Reward['kind'], string>> = { GOODS: 'reward.received', CASH: 'reward.received' }
+const used: Partial<Record<Reward['kind'], TextKey>> = { GOODS: 'reward.received', CASH: 'reward.received' }
 
-function inUse({ kind, use }: Reward): string {
+function inUse({ kind, use }: Reward): TextKey {
   if (kind !== 'GOODS') return 'reward.using'
   return use.expressCode ? 'reward.shipped' : 'reward.pendingShipment'
 }

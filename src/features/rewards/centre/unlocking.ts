@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { UnlockProgress, UnlockRule } from '@/money/coupons/records'
@@ -21,9 +21,9 @@ export interface Condition {
 }
 
 interface Measure {
-  title: string
-  text: string
-  action: string
+  title: TextKey
+  text: TextKey
+  action: TextKey
   done: keyof UnlockProgress
   target: 'contractAmount' | 'stockAmount' | 'chargeGrowth' | 'invited'
 }
@@ -85,7 +85,7 @@ export function conditionsOf({ rule, progress }: Pick<Reward, 'rule' | 'progress
   })
 }
 
-const steps: Record<string, string | undefined> = {
+const steps: Record<string, TextKey | undefined> = {
   1: 'reward.completeKYC',
   2: 'reward.completeContractOpen',
   3: 'reward.completeStockOpen',
@@ -93,9 +93,9 @@ const steps: Record<string, string | undefined> = {
 }
 
 /** What friends must have done to count. */
-export const friendSteps = ({ inviteCondition = '' }: UnlockRule): string[] =>
+export const friendSteps = ({ inviteCondition = '' }: UnlockRule): TextKey[] =>
   inviteCondition.split(',').flatMap(code => steps[code.trim()] ?? [])
 
 /** Whether all of that is needed, or any of it. */
-export const friendStepsTitle = ({ inviteConditionType }: UnlockRule): string | undefined =>
-  ['reward.inviteConditionTitleAll', 'reward.inviteConditionTitleAny'][Number(inviteConditionType ?? -1)]
+export const friendStepsTitle = ({ inviteConditionType }: UnlockRule): TextKey | undefined =>
+  (['reward.inviteConditionTitleAll', 'reward.inviteConditionTitleAny'] as const)[Number(inviteConditionType ?? -1)]

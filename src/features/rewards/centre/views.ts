@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { type Reward, type RewardKind, rewardKind } from '@/money/coupons/reward'
 
 /** All of the user's rewards or those of a kind. Kinds without a tab are reached by links. */
@@ -6,7 +7,7 @@ export type View = 'ALL' | RewardKind
 /** 0 all, 1 contracts, 2 stocks. */
 export type Market = 0 | 1 | 2
 
-export const tabNames: [View, string][] = [
+export const tabNames: [View, TextKey][] = [
   ['ALL', 'reward.all'],
   ['TRIAL', 'reward.trialFunds'],
   ['STOCK', 'reward.stock'],

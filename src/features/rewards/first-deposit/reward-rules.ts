@@ -1,19 +1,21 @@
+import type { TextKey } from '@/i18n'
+
 export type Block =
-  | { kind: 'title' | 'chapter' | 'label' | 'text' | 'note'; text: string }
-  | { kind: 'list'; items: string[] }
-  | { kind: 'steps'; items: string[] }
-  | { kind: 'table'; rows: [string, string][] }
+  | { kind: 'title' | 'chapter' | 'label' | 'text' | 'note'; text: TextKey }
+  | { kind: 'list'; items: TextKey[] }
+  | { kind: 'steps'; items: TextKey[] }
+  | { kind: 'table'; rows: [TextKey, TextKey][] }
 
 const block =
   (kind: 'title' | 'chapter' | 'label' | 'text' | 'note') =>
-  (text: string): Block => ({ kind, text })
+  (text: TextKey): Block => ({ kind, text })
 
 const chapter = block('chapter')
 const label = block('label')
 const text = block('text')
 const note = block('note')
-const list = (...items: string[]): Block => ({ kind: 'list', items })
-const steps = (...items: string[]): Block => ({ kind: 'steps', items })
+const list = (...items: TextKey[]): Block => ({ kind: 'list', items })
+const steps = (...items: TextKey[]): Block => ({ kind: 'steps', items })
 
 const ratioTable: Block = {
   kind: 'table',
@@ -26,7 +28,7 @@ const ratioTable: Block = {
   ],
 }
 
-const day = (title: string, task: string) => [label(title), text(task), note('rules.section3TaskNote')]
+const day = (title: TextKey, task: TextKey) => [label(title), text(task), note('rules.section3TaskNote')]
 
 /** The rules document, from top to bottom. */
 export const rewardRules: Block[] = [

@@ -1,9 +1,11 @@
+import type { TextKey } from '@/i18n'
+
 interface Piece {
-  text: string
+  text: TextKey
   marked?: true
 }
 
-const piece = (text: string, marked?: true): Piece => ({ text, marked })
+const piece = (text: TextKey, marked?: true): Piece => ({ text, marked })
 
 /** The headline of the stage popup; an unknown stage reads like the second one. */
 export function stageHeadline(stage: number): Piece[][] {
@@ -23,7 +25,7 @@ export function stageHeadline(stage: number): Piece[][] {
   return [[...second, piece('frules.heroTitle100Get'), piece('frules.heroTitleDefaultEnd', true)]]
 }
 
-export const activityRules = [
+export const activityRules: { text: TextKey; items?: TextKey[]; bullets?: true }[] = [
   { text: 'frules.rule1' },
   { text: 'frules.rule2', items: ['frules.rule2Item1', 'frules.rule2Item2'], bullets: true },
   { text: 'frules.rule3' },

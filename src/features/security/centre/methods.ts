@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { TextKey } from '@/i18n'
 import { isOne, type UserInfo } from '@/store/records'
 import IconEmail from '~icons/ph/envelope-simple'
 import IconPassword from '~icons/ph/key'
@@ -17,14 +18,14 @@ export interface Target {
 interface State {
   isSet: (field: unknown) => boolean
   /** The keys of what the list says about it. */
-  yes: string
-  no: string
+  yes: TextKey
+  no: TextKey
 }
 
 /** A way of signing in or of proving oneself, and where a tap on it leads. */
 export interface SecurityMethod {
   icon: Component
-  title: string
+  title: TextKey
   field: 'faceId' | 'mfaSet' | 'email' | 'loginPassSet' | 'tradePassSet'
   state: State
   /** In the security centre most ways lead through a check. */
@@ -84,7 +85,7 @@ export const offeredMethods = (isIos: boolean): SecurityMethod[] =>
   securityMethods.filter(({ field }) => isIos || field !== 'faceId')
 
 /** The key of what the user's record says about a method; nothing while the record doesn't tell. */
-export function stateOf({ field, state }: SecurityMethod, user: UserInfo): string | undefined {
+export function stateOf({ field, state }: SecurityMethod, user: UserInfo): TextKey | undefined {
   const value = user[field]
   if (value === undefined || value === null) return undefined
   return state.isSet(value) ? state.yes : state.no

@@ -1,6 +1,6 @@
 import { $api } from '@/api'
 import { encryptPassword, wasLost } from '@/api/encrypt'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
 
 /** What the PIN popup tells its page. */
@@ -19,7 +19,7 @@ export type PinAnswer =
 const unjudged = (problem: string): PinAnswer => ({ problem, isJudged: false })
 
 /** What the platform says about a PIN that is not right. */
-export const pinProblems: Partial<Record<number, string>> = {
+export const pinProblems: Partial<Record<number, TextKey>> = {
   [-1]: 'payment.wrongPin',
   [-11]: 'payment.tooManyAttempts',
 }

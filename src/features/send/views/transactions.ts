@@ -1,11 +1,12 @@
 import type { Gives } from '@/api'
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { amountText } from '@/lib/amounts'
 import { pad } from '@/lib/times'
 
 export type Transaction = Gives<'getTransactionPaged'>['data'][number]
 
-export const kindNames: Record<string, string | undefined> = {
+export const kindNames: Record<string, TextKey | undefined> = {
   all: 'index.TransactionHistory.All',
   deposit: 'Types.Deposit',
   swap: 'Types.Swap',
@@ -13,7 +14,7 @@ export const kindNames: Record<string, string | undefined> = {
   transfer: 'Types.Transfer',
 }
 
-export const statusNames: Record<number, string | undefined> = {
+export const statusNames: Record<number, TextKey | undefined> = {
   1: 'Record.Status.Init',
   2: 'Record.Status.InProgress',
   3: 'Record.Status.Completed',

@@ -1,5 +1,7 @@
+import type { TextKey } from '@/i18n'
+
 /** Funds that follow an index, which can't be traded itself: code and the key of the name. */
-const funds: Record<string, { code: string; name: string }[]> = {
+const funds: Record<string, { code: string; name: TextKey }[]> = {
   '.DJI': [{ code: 'DIA', name: 'ct.etfDIA' }],
   '.IXIC': [{ code: 'QQQ', name: 'ct.etfQQQ' }],
   '.SPX': [

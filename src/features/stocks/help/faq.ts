@@ -1,4 +1,6 @@
-const item = (question: string, answer: string) => ({ question, answer })
+import type { TextKey } from '@/i18n'
+
+const item = (question: TextKey, answer: TextKey) => ({ question, answer })
 
 /** The common questions, by the keys of their texts. */
 export const faqSections = [
@@ -65,4 +67,4 @@ export const faqSections = [
       ),
     ],
   },
-]
+] as const

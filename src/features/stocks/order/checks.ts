@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
@@ -49,7 +49,7 @@ export interface Terms extends Units {
 }
 
 export interface Problem {
-  key: string
+  key: TextKey
   params?: Record<string, string>
 }
 
@@ -69,7 +69,7 @@ const isMore = (a: Figure, b: Figure) => dec.compare(a, b) === 1
 const isLess = (a: Figure, b: Figure) => dec.compare(a, b) === -1
 
 /** The key of what is unusual about a limit. Such an order is taken all the same. */
-export function judgePrice({ side, price }: Pick<Entry, 'side' | 'price'>, last: Figure): string | undefined {
+export function judgePrice({ side, price }: Pick<Entry, 'side' | 'price'>, last: Figure): TextKey | undefined {
   const band = priceBand(last)
   if (!band || !dec.isPositive(price)) return undefined
   if (isMore(price, band.high)) {

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { StockOrderRequest } from '@/trading/stocks/records'
@@ -12,7 +13,7 @@ export interface Known {
 }
 
 /** The key of what the order still waits for: everything it is sized by must belong to the stock on screen. */
-export function findMissing(entry: Entry, terms: Terms, { isLive, hasRule }: Known): string | undefined {
+export function findMissing(entry: Entry, terms: Terms, { isLive, hasRule }: Known): TextKey | undefined {
   if (!isLive) return 'stockOrder.waitsForLine'
   if (!hasRule) return 'stockOrder.waitsForRule'
   if (!dec.isPositive(terms.last)) return 'stockOrder.waitsForPrice'

@@ -1,14 +1,15 @@
+import type { TextKey } from '@/i18n'
 import type { UserAuthInfo } from '@/store/records'
 import { VerificationState, verificationState } from '../status/verification-state'
 
 export interface Panel {
   tone: 'plain' | 'rise' | 'warn' | 'fall'
-  heading: string
-  texts?: string[]
+  heading: TextKey
+  texts?: TextKey[]
   /** Leads to an article of the help centre. */
-  link?: { text: string; subject: string }
+  link?: { text: TextKey; subject: string }
   /** The next step that is open to the user. */
-  step?: { text: string; level: 'primary' | 'advanced' }
+  step?: { text: TextKey; level: 'primary' | 'advanced' }
 }
 
 const again: Panel['step'] = { text: 'ct.reVerification', level: 'primary' }

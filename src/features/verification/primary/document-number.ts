@@ -1,8 +1,8 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 
 export interface NumberCheck {
   valid: boolean
-  message?: string
+  message?: TextKey
 }
 
 /** Patterns by country; a country without one of its own takes the general one. */
@@ -62,9 +62,9 @@ export function readBirthDate(text: string): { year: string; month: string; day:
 }
 
 interface Rule {
-  name: string
+  name: TextKey
   isValid: (text: string, countryCode?: string) => boolean
-  message: string
+  message: TextKey
 }
 
 const rules: Record<string, Rule> = {
@@ -96,7 +96,7 @@ export function validateDocumentNumber(
   countryCode?: string,
 ): NumberCheck {
   const number = typeof text === 'string' ? text.trim() : ''
-  if (!number) return { valid: false, message: t('ct.pleaseEnterIdNumber') }
+  if (!number) return { valid: false, message: 'ct.pleaseEnterIdNumber' }
   const { isValid, message } = ruleFor(documentType)
-  return isValid(number, countryCode) ? { valid: true } : { valid: false, message: t(message) }
+  return isValid(number, countryCode) ? { valid: true } : { valid: false, message }
 }

@@ -1,10 +1,12 @@
+import type { TextKey } from '@/i18n'
+
 export type DocumentType = '0' | '1' | '2' | '3' | '4' | '5'
 
 export interface DocumentKind {
-  text: string
+  text: TextKey
   /** Texts of the sides that are photographed. */
-  front: string
-  back?: string
+  front: TextKey
+  back?: TextKey
 }
 
 export const documentKinds: Record<DocumentType, DocumentKind> = {

@@ -1,8 +1,9 @@
+import type { TextKey } from '@/i18n'
 import { VerificationState } from './verification-state'
 
 interface Tag {
   kind: string
-  text: string
+  text: TextKey
   tone: 'plain' | 'rise' | 'fall' | 'warn'
   badge?: 'primary' | 'advanced'
 }

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
 import { useAssetFigures } from '@/money/totals/assets'
@@ -20,7 +20,7 @@ export function useContractAccount() {
   )
   const profit = usePriced(coin, (convertCoin, options) => $api.unrealizedProfit({ convertCoin }, options))
 
-  const line = (label: string, amount: Figure) => ({
+  const line = (label: TextKey, amount: Figure) => ({
     label: t(label),
     value: settings.assetsMask ? '***' : moneyText(coin.value, amount),
   })

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { RouteParameters } from '@/router/address'
@@ -18,7 +19,7 @@ export const accountShare = (percent: Figure): string =>
 export const coinShare = (fraction: Figure): string => shareText(dec.mul(fraction, 100), percent => fixedText(percent))
 
 interface AccountKind {
-  name: string
+  name: TextKey
   colour: string
   page: { name: string; params?: RouteParameters }
 }

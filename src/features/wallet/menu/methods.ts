@@ -3,6 +3,7 @@ import IconOut from '~icons/ph/arrow-up'
 import IconBank from '~icons/ph/bank'
 import IconPeople from '~icons/ph/users-three'
 import IconUser from '~icons/ph/user'
+import type { TextKey } from '@/i18n'
 import type { RouteParameters } from '@/router/address'
 import type { Way } from '@/ui/choices/WayList.vue'
 
@@ -16,7 +17,7 @@ export interface Method extends Way {
   needsBankAccount?: boolean
 }
 
-export const menuTitles: Record<Menu, string> = {
+export const menuTitles: Record<Menu, TextKey> = {
   1: 'personal.selectDepositInMethod',
   2: 'personal.selectWithdrawOutMethod',
 }

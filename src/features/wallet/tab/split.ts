@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { currencySign, isCurrency, totalDecimals } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
@@ -5,7 +6,7 @@ import type { AccountTotal } from './records'
 
 /** One kind of account, and what lies in it; nothing while that is unknown. */
 export interface Share {
-  label: string
+  label: TextKey
   colour: string
   amount: Figure
   /** The page of this account. */
@@ -21,7 +22,7 @@ const kinds = [
     colour: 'color-mix(in srgb, var(--brand) 45%, var(--card))',
     page: 'usAccount',
   },
-]
+] as const
 
 /** An account that the platform doesn't name is empty. */
 export function splitAssets(accounts: AccountTotal[] | null | undefined, bank: Figure): Share[] {

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { FundFlowDetail, FundFlowRecord } from './records'
 
@@ -15,7 +15,7 @@ export function flowState(status: unknown): FlowState {
 
 export const isEnded = (state: FlowState): boolean => state !== 'waiting' && state !== 'unknown'
 
-const doneTexts: Record<number, string | undefined> = {
+const doneTexts: Record<number, TextKey | undefined> = {
   [flowKind.in]: 'bank.detail.status.inDone',
   [flowKind.out]: 'bank.detail.status.outDone',
   [flowKind.purchase]: 'bank.detail.status.buyDone',
@@ -24,7 +24,7 @@ const doneTexts: Record<number, string | undefined> = {
 }
 
 /** The key of how it stands. */
-export function flowStatus(status: unknown, kind: unknown, type?: unknown): string | undefined {
+export function flowStatus(status: unknown, kind: unknown, type?: unknown): TextKey | undefined {
   const state = flowState(status)
   if (state === 'failed') return 'bank.detail.status.failed'
   if (state === 'cancelled') return 'fiatBank.trades.status.cancelled'
@@ -47,8 +47,8 @@ export function flowNames(flow: FundFlowRecord): { title: string; way?: string }
   const { type, detailType, info = '', info2 = '' } = flow
   const isPair = flow.asset?.includes('-') || Number(type) === swap
   const [currency, ...rest] = info.split('-')
-  const way = isPair || currency !== flowCurrency(flow) ? t(info) : rest.join('-')
-  const title = Number(type) === described ? info2 : t(detailType ?? '')
+  const way = isPair || currency !== flowCurrency(flow) ? translate(info) : rest.join('-')
+  const title = Number(type) === described ? info2 : translate(detailType ?? '')
   return title ? { title, way: way === title ? undefined : way } : { title: way || info }
 }
 

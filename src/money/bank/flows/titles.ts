@@ -1,4 +1,6 @@
-const transfers: Record<string, string | undefined> = {
+import type { TextKey } from '@/i18n'
+
+const transfers: Record<string, TextKey | undefined> = {
   '1-1': 'bank.detail.title.inTransferInternal',
   '1-2': 'bank.detail.title.inTransferExternal',
   '1-3': 'bank.detail.title.inTransferBalanceToBank',
@@ -10,7 +12,7 @@ const transfers: Record<string, string | undefined> = {
 }
 
 /** The key of what a movement is called, by its kind and, for transfers, by who is at the other end. */
-export function flowTitle(kind: number, way: unknown): string | undefined {
+export function flowTitle(kind: number, way: unknown): TextKey | undefined {
   if (kind === 3) return 'bank.detail.title.buyFiat'
   if (kind === 4) return 'bank.detail.title.sellFiatWithdraw'
   return transfers[`${kind}-${way}`]

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { changeText } from '@/lib/percents'
@@ -10,7 +10,7 @@ import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { ownResult } from './own-result'
 
-const statusNames: Record<number, string> = {
+const statusNames: Record<number, TextKey> = {
   0: 'nt.initialOrder',
   1: 'nt.entrustOrder',
   2: 'nt.fullyFilled',
@@ -24,7 +24,7 @@ export const isCancellable = ({ status }: ContractOrder): boolean => [0, 1, 3, 5
 
 const usdt = (figure: Figure) => `${amountText(figure)} USDT`
 const contracts = (figure: Figure) => `${amountText(figure, 0)} ${t('pr.contracts')}`
-const line = (label: string, value: DetailLine['value'], rest: Partial<DetailLine> = {}) => ({
+const line = (label: TextKey, value: DetailLine['value'], rest: Partial<DetailLine> = {}) => ({
   label: t(label),
   value,
   ...rest,
@@ -66,7 +66,7 @@ export function orderLines(order: ContractOrder): DetailLine[] {
 }
 
 /** The key of how a position came to its end. */
-export function endingKey({ isForceClose, isAdl, isPartialClose }: ContractPositionHistory): string {
+export function endingKey({ isForceClose, isAdl, isPartialClose }: ContractPositionHistory): TextKey {
   if (isForceClose) return 'order.forceClose'
   if (isAdl) return 'ct.autoDeleveraging'
   return isPartialClose ? 'order.partialClose' : 'order.closed'

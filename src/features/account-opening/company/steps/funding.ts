@@ -1,9 +1,10 @@
+import type { TextKey } from '@/i18n'
 import { companyChoices, type CompanyQuestion } from '../../fields/company-choices'
 import type { Field } from '../../fields/field'
 import type { Step } from './step'
 
 /** An answer from a list, whose label says all. */
-const choice = (name: string, question: CompanyQuestion, label: string): Field => ({
+const choice = (name: string, question: CompanyQuestion, label: TextKey): Field => ({
   name,
   label,
   placeholder: 'companyAccountOpen.choose',

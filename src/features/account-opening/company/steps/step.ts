@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { drafts } from '../../fields/draft'
 import { type Entries, type Field, findProblem } from '../../fields/field'
 
@@ -7,7 +8,7 @@ export interface Step {
   page: string
   /** Under which the phone keeps the answers. */
   draft: string
-  title: string
+  title: TextKey
   fields: Field[]
   /** What stands there before anything is entered. */
   begins?: Entries

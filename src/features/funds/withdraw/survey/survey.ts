@@ -1,10 +1,11 @@
+import type { TextKey } from '@/i18n'
 import type { SurveyReward } from './records'
 
 export interface Reason {
   key: string
-  label: string
+  label: TextKey
   /** Asks for more with these words. */
-  question?: string
+  question?: TextKey
   /** The answer may be long. */
   isLong?: true
 }

@@ -4,6 +4,7 @@ import IconApple from '~icons/ph/apple-logo'
 import { downloads, globalData } from '@/config'
 import { openOutside } from '@/host/outside'
 import { phone } from '@/host/phone'
+import type { TextKey } from '@/i18n'
 import { router } from '@/router/router'
 
 /** A fresh address each time, so that nobody gets an old copy. */
@@ -19,11 +20,11 @@ export const mobileSiteAddress = () =>
 export interface Download {
   /** What the code picture holds. */
   address: string
-  label: string
-  place: string
-  action: string
-  detail: string
-  description: string
+  label: TextKey
+  place: TextKey | ''
+  action: TextKey
+  detail: TextKey
+  description: TextKey
   icon: Component
   platform: 'ios' | 'android'
   open: () => unknown

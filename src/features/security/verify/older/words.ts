@@ -1,14 +1,16 @@
+import type { TextKey } from '@/i18n'
+
 /** The keys of the texts on an e-mail check. */
 export interface EmailCheckWords {
-  title: string
-  topDesc: string
-  codeTitle: string
-  codePlaceholder: string
-  gettingCode: string
-  codeSent: string
-  waitReget: string
-  input6Code: string
-  submit: string
+  title: TextKey
+  topDesc: TextKey
+  codeTitle: TextKey
+  codePlaceholder: TextKey
+  gettingCode: TextKey
+  codeSent: TextKey
+  waitReget: TextKey
+  input6Code: TextKey
+  submit: TextKey
 }
 
 export const passwordWords: EmailCheckWords = {

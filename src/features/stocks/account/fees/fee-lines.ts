@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { type FeeRule, feeRules, isPlatformFee, type StockFee } from '@/trading/stocks/fee-rules'
@@ -11,9 +11,9 @@ export interface FeeLine {
 }
 
 interface Wording {
-  label: string
+  label: TextKey
   /** Who collects it, and what it isn't charged on. */
-  details?: string[]
+  details?: TextKey[]
 }
 
 const wordings: Record<StockMarket, Partial<Record<StockFee, Wording>>> = {

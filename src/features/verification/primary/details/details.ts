@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { type DateParts, writeDate } from '@/lib/date-parts'
 import { validateDocumentNumber } from '../document-number'
 import type { RealNameDraft } from '../draft'
@@ -22,7 +22,7 @@ export const offersMiddleName = (draft: RealNameDraft) => draft.code !== 'CN'
 
 export function findProblems(details: Details, draft: RealNameDraft, today: string): DetailProblems {
   const { givenName, middleName, surname, idNumber, birth, expiry, isLongTerm } = details
-  const texts: Record<keyof DetailProblems, string | undefined> = {
+  const texts: Record<keyof DetailProblems, TextKey | undefined> = {
     givenName: isName(givenName) ? undefined : 'ct.enterCorrectFirstName',
     middleName:
       !offersMiddleName(draft) || !middleName.trim() || isName(middleName) ? undefined : 'nc.enterCorrectMiddleName',

@@ -1,14 +1,14 @@
 import { reactive, ref } from 'vue'
 import { showToast } from '@/host/toast'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { usePictureUpload } from '@/kit/picture-upload'
 import { documentKinds } from '../documents'
 import type { RealNameDraft } from '../draft'
 
 export interface Photo {
   side: 'front' | 'back'
-  /** Key of the text that names the side. */
-  label: string
+  /** Names the side. */
+  label: TextKey
   /** Where the platform keeps it; empty until it is there. */
   address: string
   problem: string

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
@@ -26,12 +26,12 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
   const { payer, payee } = flowSides(detail, kind)
   const { faitDepositVO: came, fiatWithdrawVO: left, fiatBuyDetailVO: trade } = detail
 
-  const line = (label: string, value: DetailLine['value'], copy = false): DetailLine => ({
+  const line = (label: TextKey, value: DetailLine['value'], copy = false): DetailLine => ({
     label: t(label),
     value,
     copy,
   })
-  const sum = (label: string, amount: Figure) =>
+  const sum = (label: TextKey, amount: Figure) =>
     line(label, dec.plain(amount) && `${flowSize(amount)} ${detail.coinSymbol}`)
   const number = (id: string | undefined) => line('bank.detail.label.orderId', id, true)
   const time = line('bank.detail.label.time', detail.timeAt ? formatTimestamp(detail.timeAt * 1000) : undefined)

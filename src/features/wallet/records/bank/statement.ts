@@ -19,7 +19,7 @@ const kinds = {
   purchase: { name: 'order.bankHistory.asset.buy', wanted: { types: '3' } },
   sale: { name: 'order.bankHistory.asset.sellWithdraw', wanted: { types: '4' } },
   swap: { name: 'order.bankHistory.asset.swap', wanted: { flowType: 2, type: 8 } },
-}
+} as const
 type Kind = keyof typeof kinds
 
 /** Every movement of the user's bank accounts, narrowed by kind, account and days. */

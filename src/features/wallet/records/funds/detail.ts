@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
@@ -13,7 +13,7 @@ const amountOf = (figure: Figure, coin: string): string | undefined =>
   dec.plain(figure) === undefined ? undefined : `${balanceText(coin, size(figure))} ${coin}`
 const timeOf = (seconds: number | undefined) => (seconds ? formatTimestamp(seconds * 1000) : undefined)
 
-const accountNames: Record<string, string> = {
+const accountNames: Record<string, TextKey> = {
   FUNDS: 'bDetails.FUNDS',
   CONTRACT: 'bDetails.CONTRACT',
   STOCK_US: 'bDetails.STOCK_US',
@@ -23,7 +23,7 @@ const accountNames: Record<string, string> = {
 /** An account without a name of its own is shown by its code. */
 export const accountName = (code = '') => (accountNames[code] ? t(accountNames[code]) : code)
 
-const invitedAccountStates: Record<number, string> = {
+const invitedAccountStates: Record<number, TextKey> = {
   2: 'agent.bankInvitees.statuses.success',
   3: 'agent.bankInvitees.statuses.rejected',
   8: 'agent.bankInvitees.statuses.materialPending',
@@ -33,7 +33,7 @@ const invitedAccountStates: Record<number, string> = {
 /** Who paid whom, how much and what it cost, by what the record holds. */
 export function movementLines(record: FundsTransactionDetail): DetailLine[] {
   const { coinSymbol: coin } = record
-  const line = (label: string, value: DetailLine['value'], rest: Partial<DetailLine> = {}): DetailLine => ({
+  const line = (label: TextKey, value: DetailLine['value'], rest: Partial<DetailLine> = {}): DetailLine => ({
     label: t(label),
     value,
     ...rest,

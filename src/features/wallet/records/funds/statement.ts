@@ -1,13 +1,13 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { onPullDown, usePage } from '@/host/page'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { onNotice, useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import type { FundsTransaction, MovementFamily } from '@/money/records/records'
 import { dayStart, type RecordFilter } from '../filter'
 
-const kindNames: Record<MovementFamily | '', string> = {
+const kindNames: Record<MovementFamily | '', TextKey> = {
   '': 'records.allKinds',
   DEPOSIT: 'service.charge',
   WITHDRAW: 'withdraw.SendCrypto',

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
@@ -10,7 +10,7 @@ import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')
 
-const line = (label: string, value: DetailLine['value'], tone?: DetailLine['tone']): DetailLine => ({
+const line = (label: TextKey, value: DetailLine['value'], tone?: DetailLine['tone']): DetailLine => ({
   label: t(label),
   value,
   tone,

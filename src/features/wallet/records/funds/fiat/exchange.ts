@@ -1,17 +1,17 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { FiatRecord } from './records'
 
-const statuses: Record<number, string | undefined> = {
+const statuses: Record<number, TextKey | undefined> = {
   1: 'nt.cancelled',
   2: 'nt.inProgress',
   3: 'ct.completed',
   4: 'nt.ended',
 }
-export const statusKey = ({ status }: FiatRecord): string | undefined => statuses[Number(status)]
+export const statusKey = ({ status }: FiatRecord): TextKey | undefined => statuses[Number(status)]
 
 const sum = (amount: Figure, coin = '') => `${amountText(amount).replace(/^-/, '')} ${coin}`.trim()
 

@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
@@ -7,7 +7,7 @@ import { feeTotal } from '@/trading/stocks/fees'
 import { paymentLines } from '@/trading/stocks/payment'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
-const line = (label: string, value: DetailLine['value'], rest?: Partial<DetailLine>): DetailLine => ({
+const line = (label: TextKey, value: DetailLine['value'], rest?: Partial<DetailLine>): DetailLine => ({
   label: t(label),
   value,
   ...rest,
