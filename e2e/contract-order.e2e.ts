@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import type { ContractOrder } from '../src/trading/contracts/records.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, nextAnswer, settle, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -60,6 +60,7 @@ test('an order whose answer was lost reads unknown, and is not sent again', asyn
 test('another contract is ordered by its own price and limits, while frames and answers of the former pour in', async () => {
   await quantity().fill('500')
   await app.client().steer('fault', { path: 'getContractSymbol', delay: 1500, count: 1 })
+  const answer = nextAnswer(page, 'getContractSymbol')
   await page.reload()
   await quantity().fill('500')
   const trade = { id: 1, price: 123_456, side: 'BUY', vol: 1, ds: '' }
@@ -84,7 +85,8 @@ test('another contract is ordered by its own price and limits, while frames and 
     await page.getByRole('radio', { name: 'Limit Order' }).click()
     const price = page.getByRole('textbox', { name: 'Price' })
     await expect.poll(async () => (await price.inputValue()).length).toBeGreaterThan(3)
-    await page.waitForTimeout(1500)
+    await answer
+    await settle(page)
     await quantity().pressSequentially('1000')
     expect(await quantity().inputValue()).toBe('1000')
     await page.getByRole('button', { name: 'Open Long' }).click()

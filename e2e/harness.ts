@@ -34,6 +34,12 @@ export const nextTap = (page: Page) =>
 /** When this request has made its way, the page has dealt with all that came before it. */
 export const settle = (page: Page) => page.evaluate(() => fetch(location.pathname).then(() => {}))
 
+/** Waits for the next call of an operation, and until its answer has come. */
+export async function nextAnswer(page: Page, path: string): Promise<void> {
+  const request = await page.waitForRequest(request => request.url().endsWith(`/${path}`))
+  await (await request.response())?.finished()
+}
+
 /** Passes the security check on screen with the code that comes by e-mail. */
 export async function passCheck(page: Page, client: Client, email: string): Promise<void> {
   await page.getByRole('radio', { name: 'Email Verification' }).click()

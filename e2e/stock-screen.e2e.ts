@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { nextRegular } from '../sandbox/markets/sessions.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, nextAnswer, settle, useApp } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -32,13 +32,16 @@ test('another stock never stands beside figures of the earlier one, however late
   })
 
   // Answers about the first stock are on their way while the second one is chosen.
-  for (const path of ['realtimeQuote', 'depthItems']) await steer('fault', { path, delay: 2500, count: 1 })
+  const paths = ['realtimeQuote', 'depthItems']
+  for (const path of paths) await steer('fault', { path, delay: 2500, count: 1 })
+  const answers = Promise.all(paths.map(path => nextAnswer(page, path)))
   await page.getByRole('button', { name: 'Home' }).click()
   await page.getByRole('button', { name: 'Stocks' }).click()
   await page.locator('#stockMore').click()
   await page.getByRole('dialog').getByText('AAPL').first().click()
   await price(page, '222.22').waitFor()
-  await page.waitForTimeout(3000)
+  await answers
+  await settle(page)
 
   const seen = await page.evaluate(() => [...(window as unknown as { seen: Set<string> }).seen])
   expect(seen.filter(text => text.startsWith('AAPL')).toSorted()).toEqual(['AAPL -- --', 'AAPL 222.22 222.22'])

@@ -66,12 +66,12 @@ class Feed {
 
   /** Lines that are open pass nothing any more, and neither do those that open within so many milliseconds. */
   mute(length: number): void {
-    this.muteUntil = Date.now() + length
+    this.muteUntil = this.world.clock.now() + length
     for (const listener of this.listeners) listener.isMute = true
   }
 
   join(socket: WebSocket, session: Session | null): Listener {
-    const listener = { socket, session, channels: new Set<string>(), isMute: Date.now() < this.muteUntil }
+    const listener = { socket, session, channels: new Set<string>(), isMute: this.world.clock.now() < this.muteUntil }
     this.listeners.add(listener)
     return listener
   }

@@ -53,6 +53,11 @@ class Phone {
   }
 }
 
+/** Lets the channels take several turns. */
+async function pass(milliseconds: number): Promise<void> {
+  for (let step = 0; step < 5; step++) await client.steer('clock', { move: milliseconds / 5 })
+}
+
 const uidOf = (email: string) => sandbox.world.people.byEmail(email)?.uid ?? ''
 
 describe('the feed', () => {
@@ -102,7 +107,9 @@ describe('the feed', () => {
     await phone.next(bars)
     await phone.next(info)
     phone.send('unsub', info)
-    await new Promise(resolve => setTimeout(resolve, 1300))
+    await pass(2000)
+    phone.send('sub', 'rate_symbol_all')
+    await phone.next('rate_symbol_all')
     expect(phone.heard.filter(({ channel }) => channel === info).length).toBeLessThan(2)
     expect(phone.heard.filter(({ channel }) => channel === bars).length).toBeLessThan(2)
     await client.steer('price', { symbol: 'SOL', price: 250 })
@@ -118,7 +125,7 @@ describe('the feed', () => {
     await client.steer('mute-sockets', { length: 500 })
     before.heard.length = 0
     const during = await new Phone(client.token).open()
-    await new Promise(resolve => setTimeout(resolve, 1300))
+    await pass(2000)
     const after = await new Phone(client.token).open()
     for (const phone of [before, during, after]) phone.send('sub', channel)
     await after.next(channel)

@@ -1,8 +1,10 @@
-import { expect, it, test } from 'vitest'
+import { afterEach, expect, it, test, vi } from 'vitest'
 import { h, nextTick, ref } from 'vue'
 import { mount } from '../../../../scripts/mount'
 import LineChart from './LineChart.vue'
 import { axisValues } from './shape'
+
+afterEach(() => void vi.useRealTimers())
 
 test.each([
   [0, 100, [0, 20, 40, 60, 80, 100]],
@@ -64,6 +66,8 @@ it('leaves a button alone that appeared under the finger that marked a point', a
   let taps = 0
   const { host, touch } = draw(true, () => void taps++)
   await touch(['pointerdown', 50], ['pointerup', 50])
+  // An event of the very millisecond in which it appeared never reaches it.
+  vi.setSystemTime(Date.now() + 1)
   const button = host.querySelector('button')!
   const click = (detail: number) => button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }))
   click(1)
