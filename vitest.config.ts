@@ -14,7 +14,7 @@ export default mergeConfig(
       testTimeout: 30_000,
       hookTimeout: 30_000,
       expect: { poll: { timeout: 10_000 } },
-      retry: process.env.CI ? 1 : 0,
+      retry: 1,
     },
   }),
 )

@@ -7,8 +7,8 @@ const app = useApp()
 
 /** Opens a web page as a screen of the app does, past the rules for links from outside. */
 async function show(page: Page, url: string): Promise<Frame> {
-  const router = await findInApp(page, 'replaceAll', 'pushTab')
-  await router.evaluate(({ push }, url) => push?.({ name: 'webView', params: { url } }), url)
+  const router = await findInApp(page, 'router')
+  await router.evaluate(({ push }, url) => push({ name: 'webView', params: { url } }), url)
   const frame = await (await page.locator('iframe').elementHandle())?.contentFrame()
   if (!frame) throw new Error('The page has no frame.')
   await frame.waitForLoadState()

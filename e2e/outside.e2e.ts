@@ -39,8 +39,8 @@ test('the chat opens inside the app, without a way to the login', async () => {
 test('the identity check waits for the camera', async () => {
   const page = await app.open({ phone: 'android' })
   await onHome(page)
-  const router = await findInApp(page, 'replaceAll', 'pushTab')
-  await router.evaluate(({ push }) => push?.({ name: 'webView', params: { url: 'static/kyc', type: 'advancedAuth' } }))
+  const router = await findInApp(page, 'router')
+  await router.evaluate(({ push }) => push({ name: 'webView', params: { url: 'static/kyc', type: 'advancedAuth' } }))
 
   await page.getByRole('button', { name: 'Not now' }).click()
   await page.getByRole('heading', { name: 'Camera needed' }).waitFor()

@@ -52,9 +52,9 @@ test('a swipe from the edge goes back to the place where the page was left', asy
 
 test('a double tap on back leaves one page, and does nothing on the one beneath', async () => {
   const page = await app.open()
-  const router = await findInApp(page, 'replaceAll', 'pushTab')
+  const router = await findInApp(page, 'router')
   for (const type of ['403', '405']) {
-    await router.evaluate(({ push }, type) => push?.({ name: 'error', params: { type } }), type)
+    await router.evaluate(({ push }, type) => push({ name: 'error', params: { type } }), type)
     await page.getByRole('heading', { name: type }).waitFor()
   }
   const back = page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' })

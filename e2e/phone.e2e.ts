@@ -47,8 +47,8 @@ test('a phone finds its login in the keychain and sends it to the platform and i
 
 test("another site opens in the phone's own browser, and closing that goes back", async () => {
   const { page, phone } = await openOnPhone()
-  const router = await findInApp(page, 'replaceAll', 'pushTab')
-  await router.evaluate(({ push }) => push?.({ name: 'webView', params: { url: 'https://example.com/help' } }))
+  const router = await findInApp(page, 'router')
+  await router.evaluate(({ push }) => push({ name: 'webView', params: { url: 'https://example.com/help' } }))
   await expect.poll(() => phone.calls).toContain('Browser.open')
   expect(await page.locator('iframe').count()).toBe(0)
   await phone.tell('Browser', 'browserFinished')

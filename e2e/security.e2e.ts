@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { newcomer, passCheck, useApp } from './harness.ts'
-import { findAskForCheck, findInApp } from './inside.ts'
+import { findInApp } from './inside.ts'
 
 const app = useApp()
 
@@ -8,10 +8,10 @@ test('a new user sets a payment PIN after a check and is back where it was missi
   const client = await app.client().signIn(newcomer)
   const page = await app.open({ as: newcomer, at: '/pagesA/project/assets/withdrawQxUser' })
   await page.locator('main').waitFor()
-  const askForCheck = await findAskForCheck(page)
-  const router = await findInApp(page, 'pushTab')
+  const askForCheck = await findInApp(page, 'askForCheck')
+  const router = await findInApp(page, 'router')
   await askForCheck.evaluate((ask, { push }) => {
-    const done = () => push?.({ name: 'pinCodeUpdata', params: { backPage: 'withdrawQxUser' } })
+    const done = () => push({ name: 'pinCodeUpdata', params: { backPage: 'withdrawQxUser' } })
     ask({ type: 'pinCode', done })
   }, router)
   await passCheck(page, client, newcomer.email)

@@ -8,7 +8,7 @@ export default defineConfig({
     testTimeout: 60_000,
     hookTimeout: 60_000,
     // A real fault fails twice; a machine that stalled doesn't.
-    retry: process.env.CI ? 1 : 0,
+    retry: 1,
     maxWorkers: 4,
     // What is expected comes in a moment, or late on a busy machine.
     expect: { poll: { timeout: 30_000 } },

@@ -26,7 +26,8 @@ function run(name: string, command: string): Promise<boolean> {
     step.stderr.on('data', text => (output += text))
     step.on('close', code => {
       console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)`)
-      const says = /^\s*(Tests|Test Files) /m
+      // How many there were, and what passed only when it was tried again.
+      const says = /^\s*(Tests|Test Files) |\(retry x/m
       if (code !== 0) console.log(output)
       else if (says.test(output))
         console.log(

@@ -1,15 +1,14 @@
 import type { Page } from 'playwright-core'
 import { friend, newcomer } from '../harness.ts'
-import { findInApp } from '../inside.ts'
+import { findInApp, type Inside } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
 const folder = 'pagesA/project/fiatDAW'
 const company = `${folder}/companyAccountOpen`
 
 /** Brings the user's application so far that the page has something to show. */
-const after = (name: string, details: object) => async (page: Page) => {
-  const api = await findInApp(page, name, 'login')
-  await api.evaluate((calls, [name, details]) => calls[name]?.(details), [name, details] as const)
+const after = (act: (api: Inside['api']) => Promise<unknown>) => async (page: Page) => {
+  await (await findInApp(page, 'api')).evaluate(act)
   return {}
 }
 
@@ -19,8 +18,8 @@ async function steer(page: Page, name: string, record: object): Promise<void> {
 
 /** A further account, and one that has just been set up. */
 async function showFurther(page: Page): Promise<Record<string, string>> {
-  const records = await findInApp(page, 'put', 'take')
-  await records.evaluate(({ put }) => put?.('accountOpening', { symbol: 'USD', isFirst: false }))
+  const records = await findInApp(page, 'records')
+  await records.evaluate(records => records.put('accountOpening', { symbol: 'USD', isFirst: false }))
   return { [`${folder}/payOpenPriceAccount`]: '?symbol=GBP' }
 }
 
@@ -37,14 +36,14 @@ lookAt('account-opening', showFurther, {
   'a person who has paid': {
     as: newcomer,
     paths: [`${folder}/informationUS`],
-    options: after('openApplicationCommission', { coin: 'USDT', amount: 30, asset: 'USD', isCompany: 0 }),
+    options: after(api => api.openApplicationCommission({ coin: 'USDT', amount: 30, asset: 'USD', isCompany: 0 })),
   },
   'a person of whom documents are wanted': {
     as: newcomer,
     paths: [`${folder}/submitSuccess`, `${folder}/information3`],
     async options(page) {
       await steer(page, 'bank-documents', { documents: ['BANK_STATEMENT', 'LEASE_AGREEMENT'] })
-      return after('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })(page)
+      return after(api => api.applyOpenApplication({ assetTypeId: 'USD', extraInfo: {} }))(page)
     },
   },
   'a person whose application is reviewed': {
@@ -58,14 +57,16 @@ lookAt('account-opening', showFurther, {
   'a company that has paid': {
     as: friend,
     paths: [company],
-    options: after('openApplicationCommission', { coin: 'USDT', amount: 100, asset: 'USD', isCompany: 1 }),
+    options: after(api => api.openApplicationCommission({ coin: 'USDT', amount: 100, asset: 'USD', isCompany: 1 })),
   },
   'a company that has applied': {
     as: friend,
     paths: [`${company}6`],
-    options: after('applyOpenApplicationCompany', {
-      assetTypeId: 'USD',
-      companyInfo: { companyName: 'Aurora Trading Ltd', signature: 'signature.png' },
-    }),
+    options: after(api =>
+      api.applyOpenApplicationCompany({
+        assetTypeId: 'USD',
+        companyInfo: { companyName: 'Aurora Trading Ltd', signature: 'signature.png' },
+      }),
+    ),
   },
 })

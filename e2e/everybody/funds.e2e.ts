@@ -5,7 +5,7 @@ import { lookAt } from './pages.ts'
 const assets = 'pagesA/project/assets'
 
 const draft = {
-  withdrawType: 2,
+  withdrawType: 2 as const,
   symbol: 'USDT',
   symbolIcon: '',
   network: 'TRC20',
@@ -18,8 +18,8 @@ const draft = {
 }
 
 const moved = {
-  from: { id: '1', kind: 'BANK', name: 'Bank Account-Savings' },
-  to: { id: 'FUNDS', kind: 'FUNDS', name: 'Funding Account' },
+  from: { id: '1', kind: 'BANK' as const, name: 'Bank Account-Savings' },
+  to: { id: 'FUNDS', kind: 'FUNDS' as const, name: 'Funding Account' },
   symbol: 'USD',
   amount: '250',
   isPending: true,
@@ -27,14 +27,13 @@ const moved = {
 
 /** A withdrawal that waits to be confirmed, one that has left and one that was turned down. */
 async function findWithdrawals(page: Page): Promise<Record<string, string>> {
-  const [records, api] = [await findInApp(page, 'put', 'take'), await findInApp(page, 'withdraw', 'login')]
-  await records.evaluate(({ put }, draft) => put?.('withdraw', draft), draft)
-  await records.evaluate(({ put }, moved) => put?.('movedMoney', moved), moved)
+  const [records, api] = [await findInApp(page, 'records'), await findInApp(page, 'api')]
+  await records.evaluate(({ put }, draft) => put('withdraw', draft), draft)
+  await records.evaluate(({ put }, moved) => put('movedMoney', moved), moved)
   const idWith = (status: number) =>
     api.evaluate(async ({ searchFundsTransactionList: search }, status) => {
-      const reply = await search?.({ pageNum: 1, pageSize: 50, showType: 'WITHDRAW' })
-      const { data } = (reply as { result: { data: { status: number; type: number; transactionId: string }[] } }).result
-      return data.find(record => record.type === 2 && record.status === status)?.transactionId
+      const reply = await search({ pageNum: 1, pageSize: 50, showType: 'WITHDRAW' })
+      return reply?.result?.data.find(record => record.type === 2 && record.status === status)?.transactionId
     }, status)
   return {
     [`${assets}/reviewWithdraw`]: `?orderId=${await idWith(3)}`,

@@ -1,4 +1,3 @@
-import type { C2CAdvert, C2CTradeOrder } from '../../src/features/p2p/records.ts'
 import { findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
@@ -6,23 +5,18 @@ const folder = 'pagesA/project/C2C'
 
 /** An offer, an order that waits for its payment, and a sale that was completed. */
 lookAt('p2p', async page => {
-  const api = await findInApp(page, 'c2corderlist', 'login')
-  const { offer, open, sale } = await api.evaluate(async calls => {
-    const ask = async (name: string, body: object) => {
-      const reply = (await calls[name]?.(body)) as { result: unknown }
-      return reply.result
-    }
-    const rows = async <Row>(name: string, body: object) =>
-      ((await ask(name, { pageNum: 1, pageSize: 50, ...body })) as { data: Row[] }).data
-    const offers = await rows<C2CAdvert>('shopOrderList', { type: 1, faitType: 'CNY', coin: 'USDT' })
-    const offer = offers.find(({ shopName }) => shopName === 'Quiet Corner')
-    const wish = { shopOrderId: offer?.orderNo, operType: 1, amount: '700', payType: 1 }
-    const orders = await rows<C2CTradeOrder>('c2corderlist', { orderStatus: 1 })
-    const sale = orders.find(({ userBuyOrSellStatus }) => userBuyOrSellStatus === 1)?.orderNo
-    return { offer, open: await ask('c2cOrderCreate', wish), sale }
+  const api = await findInApp(page, 'api')
+  const { offer, open, sale } = await api.evaluate(async ({ shopOrderList, c2corderlist, c2cOrderCreate }) => {
+    const all = { pageNum: 1, pageSize: 50 }
+    const offers = await shopOrderList({ ...all, type: 1, faitType: 'CNY', coin: 'USDT' })
+    const offer = offers!.result!.data.find(({ shopName }) => shopName === 'Quiet Corner')!
+    const orders = await c2corderlist({ ...all, orderStatus: 1 })
+    const sale = orders?.result?.data.find(({ userBuyOrSellStatus }) => userBuyOrSellStatus === 1)?.orderNo
+    const open = await c2cOrderCreate({ shopOrderId: offer.orderNo, operType: 1, amount: '700', payType: 1 })
+    return { offer, open: open?.result, sale }
   })
-  const records = await findInApp(page, 'put', 'take')
-  await records.evaluate(({ put }, offer) => put?.('p2pOffer', offer), offer)
+  const records = await findInApp(page, 'records')
+  await records.evaluate(({ put }, offer) => put('p2pOffer', offer), offer)
   return {
     [`${folder}/orderDetail`]: `?orderNo=${open}`,
     [`${folder}/progress/buy`]: `?orderNo=${open}`,

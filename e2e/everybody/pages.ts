@@ -1,7 +1,7 @@
 import axe from 'axe-core'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { JSHandle, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { lin, useApp } from '../harness.ts'
 import { findInApp } from '../inside.ts'
@@ -20,10 +20,10 @@ declare global {
   }
 }
 
-type Stack = JSHandle<Record<string, (...details: unknown[]) => unknown>>
+type Stack = Awaited<ReturnType<typeof findInApp<'pages'>>>
 
 async function show(page: Page, pages: Stack, address: string): Promise<void> {
-  await pages.evaluate(({ relaunch }, address) => relaunch?.(address), address)
+  await pages.evaluate(({ relaunch }, address) => relaunch(address), address)
   await page.waitForFunction(() => {
     const top = document.querySelector('.layer:not([inert])')
     return top?.querySelector('main, h1') && !document.querySelector('.loading, .bone, .spinner, .toast')
@@ -69,7 +69,7 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
   page.on('console', message => message.type() === 'error' && faults.push(`${address} ${message.text()}`))
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.evaluate(axe.source)
-  const pages = await findInApp(page, 'relaunch', 'onChange')
+  const pages = await findInApp(page, 'pages')
   const needed = typeof options === 'function' ? await options(page) : options
 
   for (const path of paths) {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { newcomer } from '../harness.ts'
-import { findAskForCheck, findInApp } from '../inside.ts'
+import { findInApp } from '../inside.ts'
 import { lookAt } from './pages.ts'
 
 const security = 'pagesA/project/user/security'
@@ -14,13 +14,10 @@ const ways = [
 
 /** A page that takes a proof shows it only for a check that was asked for. */
 async function askForCheck(page: Page): Promise<Record<string, string>> {
-  const pages = await findInApp(page, 'relaunch', 'onChange')
-  // The checks come with the first page that is about them.
-  await pages.evaluate(({ relaunch }, address) => relaunch?.(address), `/${security}/email`)
-  await page.locator('main').waitFor()
-  const ask = await findAskForCheck(page)
+  const pages = await findInApp(page, 'pages')
+  const ask = await findInApp(page, 'askForCheck')
   await ask.evaluate(ask => ask({ type: 'password', notice: 'So that it goes on', done: () => {} }))
-  const id = await pages.evaluate(({ top }) => (top?.() as { options: { check: string } } | undefined)?.options.check)
+  const id = await pages.evaluate(({ top }) => top()?.options.check)
   return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
 }
 

@@ -9,11 +9,11 @@ const orders = 'pagesA/project/assets/order'
 
 /** A transfer to another bank that has arrived, and one that is on its way. */
 async function findBankRecords(page: Page): Promise<Record<string, string>> {
-  const api = await findInApp(page, 'withdraw', 'login')
+  const api = await findInApp(page, 'api')
   const [sent, coming] = await api.evaluate(async ({ fundFlowPage: list }) => {
-    const reply = await list?.({ pageNum: 1, pageSize: 50 })
-    const { data } = (reply as { result: { data: { id: string; flowType: number; status: number }[] } }).result
-    const find = (kind: number, status: number) => data.findLast(row => row.flowType === kind && row.status === status)
+    const reply = await list({ pageNum: 1, pageSize: 50 })
+    const find = (kind: number, status: number) =>
+      reply?.result?.data.findLast(row => row.flowType === kind && row.status === status)
     return [find(2, 6), find(1, 1)].map(row => `?orderId=${row?.id}&type=${row?.flowType}&isBank=1`)
   })
   return { [`${orders}/orderDetailsBank`]: sent ?? '', [`${orders}/orderDetailsBankPending`]: coming ?? '' }
