@@ -50,7 +50,7 @@ test('from the country to the verified name', async () => {
   await enterDate(page, 'Date of Birth', '19900229')
   await enterDate(page, 'Document valid until', '20400131')
   await tap(page, 'Submit')
-  await see(page, 'Enter your whole date of birth')
+  await see(page, "This day doesn't exist")
   await page.getByRole('group', { name: 'Date of Birth' }).getByLabel('Day').fill('28')
   await nextTap(page)
   await tap(page, 'Submit')
