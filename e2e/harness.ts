@@ -2,6 +2,7 @@ import type { Browser, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, vi } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
+import { takeFailures } from '../sandbox/frame/failures.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
 import { launchBrowser, openPhone, type View } from '../scripts/look.ts'
 import { readTexts } from '../scripts/texts.ts'
@@ -66,9 +67,9 @@ export function useApp() {
     // A page that was just leaving the app may never say that it has closed.
     const closed = Promise.all(browser.contexts().map(context => context.close()))
     await Promise.race([closed, new Promise(resolve => void setTimeout(resolve, 5000))])
-    const seen = faults
+    const seen = [...faults.map(fault => `In the page: ${fault}`), ...takeFailures()]
     faults = []
-    if (seen.length) throw new Error(`In the page: ${seen.join('\n')}`)
+    if (seen.length) throw new Error(seen.join('\n'))
   })
 
   return {

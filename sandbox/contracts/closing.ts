@@ -98,6 +98,8 @@ export function operations(world: World): void {
     } else if (takeProfit?.minus(price).times(direction).lte(0)) {
       if (limit) {
         const taken = least(volume, closable(deskOf(user), position))
+        // Other orders close all of it already; should they be cancelled, this one takes its turn.
+        if (taken.lte(0)) return
         // The stop stays until the limit order is filled.
         position.protection = {
           stopLoss,

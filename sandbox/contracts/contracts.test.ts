@@ -130,6 +130,24 @@ test('a limit order takes the profit of its part, and the rest stays open withou
   expect(await rowsOf('currentPosition')).toHaveLength(1)
 })
 
+test('a profit that another order would take already waits its turn', async () => {
+  await client.call('createOrder', order)
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  const { positionId } = position!
+  const prices = { takeProfitPrice: '105000', stopLossPrice: '', closeProfitPrice: '105000' }
+  await client.call('otoPosition', { positionId, volume: '100', ...prices })
+  const close = { contractId: btc.id, positionId, orderType: 1, price: '110000', volume: '100' }
+  expect((await client.call('closePosition', close)).code).toBe(200)
+  await client.steer('price', { symbol: 'BTC', price: 105_100 })
+  await client.steer('clock', { move: 600 })
+  const [waiting, ...others] = await rowsOf<ContractOrder>('delegatingOrder')
+  expect([waiting?.price, others]).toEqual(['110000', []])
+
+  await client.call('cancelOrder', { orderIdStr: waiting!.id, contractSymbolId: btc.id })
+  for (let step = 0; step < 4; step++) await client.steer('clock', { move: 600 })
+  expect(await rowsOf('currentPosition')).toEqual([])
+})
+
 test('what trial funds have opened closes by itself at its time', async () => {
   const { id } = await client.steer<{ id: string }>('coupon', { user: friend.email, type: 'TRIAL', maxHoldTime: 10 })
   expect((await client.call('createOrder', { ...order, volume: '5', trialCouponId: id })).code).toBe(200)

@@ -1,3 +1,5 @@
+import { report } from './failures.ts'
+
 interface Task {
   due: number
   run: () => void
@@ -50,7 +52,12 @@ export class Clock {
   private runDue(): void {
     const due = [...this.tasks].filter(task => task.due <= this.now()).sort((a, b) => a.due - b.due)
     for (const task of due) {
-      if (this.tasks.delete(task)) task.run()
+      if (!this.tasks.delete(task)) continue
+      try {
+        task.run()
+      } catch (error) {
+        report('a task of the clock', error)
+      }
     }
     this.arm()
   }

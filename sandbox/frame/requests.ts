@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { appText, languageOf, say } from './texts.ts'
+import { report } from './failures.ts'
 import { type Answer, type FileAnswer, type OldAnswer, refuse } from './index.ts'
 import { NotEnough } from './ledger.ts'
 import type { RunningWorld } from './world.ts'
@@ -54,7 +55,7 @@ export async function answer(world: RunningWorld, { path, ...incoming }: Incomin
   } catch (error) {
     if (error instanceof NotEnough)
       return { status: 200, answer: refuse(50000, call.say('Insufficient balance', '余额不足')) }
-    console.error(path, error)
+    report(path, error)
     return { status: 500 }
   }
 }

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest'
 import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
+import { takeFailures } from './failures.ts'
 import { type Sandbox, startSandbox } from './server.ts'
 
 let sandbox: Sandbox
@@ -96,6 +97,16 @@ describe('switches', () => {
     const { headers } = await fetch(`${sandbox.url}/blockchain/nothing`)
     const told = Date.parse(headers.get('date') ?? '')
     expect(Math.abs(told - sandbox.world.clock.now())).toBeLessThan(5000)
+  })
+
+  it('goes on when a task of the clock fails, and tells', async () => {
+    let rang = false
+    sandbox.world.clock.after(1000, () => {
+      throw new Error('out of order')
+    })
+    sandbox.world.clock.after(2000, () => (rang = true))
+    await client.steer('clock', { move: 2001 })
+    expect([rang, takeFailures()]).toEqual([true, ['a task of the clock: Error: out of order']])
   })
 
   it('starts over with a new world', async () => {

@@ -5,6 +5,7 @@ import { cors } from 'hono/cors'
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { sandboxSigningKey } from '../defaults.ts'
+import { report } from './failures.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
 import { answer, Signatures } from './requests.ts'
@@ -76,6 +77,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   }
 
   const app = new Hono<Environment>()
+  app.onError((error, context) => {
+    report(context.req.path, error)
+    return context.body(null, 500)
+  })
   app.use('/blockchain/*', cors({ origin: '*', exposeHeaders: ['Date'] }))
   app.use('/sandbox/identity-review', cors())
   app.use('/files/*', cors())
@@ -128,8 +133,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const server = createAdaptorServer({ fetch: app.fetch }) as Server
   const outside = createAdaptorServer({ fetch: outsideSite(app).fetch }) as Server
   server.on('upgrade', (request, socket, head) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://sandbox')
-    if (pathname !== '/zelvo-wallet/ws') return socket.destroy()
+    if (request.url?.split('?')[0] !== '/zelvo-wallet/ws') return socket.destroy()
     // A browser cannot set headers on a socket, so there the login token travels as the second protocol name.
     const offered = request.headers['sec-websocket-protocol']?.split(',')[1]?.trim()
     const login = world.people.session(request.headers.authorization ?? offered ?? '')

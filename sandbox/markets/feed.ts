@@ -1,5 +1,6 @@
 import { deflateSync } from 'node:zlib'
 import type { WebSocket } from 'ws'
+import { report } from '../frame/failures.ts'
 import { perWorld, type Session, textOf, type World } from '../frame/index.ts'
 
 type Frame = Record<string, unknown>
@@ -155,9 +156,13 @@ export function serveFeed(world: World, socket: WebSocket, session: Session | nu
   socket.on('message', data => {
     const command = readCommand(String(data))
     if (!command || listener.isMute) return
-    if (command.event === 'sub') feed.subscribe(listener, command.channel)
-    if (command.event === 'unsub') feed.unsubscribe(listener, command.channel)
-    if (command.event === 'req') feed.request(listener, command.channel, command.endIdx)
+    try {
+      if (command.event === 'sub') feed.subscribe(listener, command.channel)
+      if (command.event === 'unsub') feed.unsubscribe(listener, command.channel)
+      if (command.event === 'req') feed.request(listener, command.channel, command.endIdx)
+    } catch (error) {
+      report(`the feed's ${command.channel}`, error)
+    }
   })
 }
 
