@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { CommissionCoin, OpeningFeeInfo } from '../../src/features/account-opening/records.ts'
+import { bankCurrencies, isBankCurrency } from '../../src/lib/currencies.ts'
 import { bankAccounts, openBankAccount } from '../bank/accounts.ts'
 import { bankApplication } from '../bank/bank.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
@@ -7,8 +8,6 @@ import { amountOf, numberOf, ok, perUser, perWorld, refuse, textOf, type User, t
 import { rate } from '../markets/prices.ts'
 import { addRecord } from '../wallet/records.ts'
 
-/** Accounts are kept in these. */
-const currencies = ['USD', 'EUR', 'GBP']
 const prices = { person: { open: 15, year: 15 }, company: { open: 60, year: 40 } }
 /** What codes take off; each is used up by a payment. */
 const coupons: Record<string, number> = { WELCOME10: 10, ZELVORA5: 5 }
@@ -39,8 +38,8 @@ const coming = perUser(() => new Set<string>())
 /** Currencies joined by commas, in the bank's order; nothing when one is unknown or none is named. */
 export function readAssets(text: string): string | undefined {
   const wanted = text.toUpperCase().split(',').filter(Boolean)
-  if (!wanted.length || wanted.some(coin => !currencies.includes(coin))) return undefined
-  return currencies.filter(coin => wanted.includes(coin)).join(',')
+  if (!wanted.length || !wanted.every(isBankCurrency)) return undefined
+  return bankCurrencies.filter(coin => wanted.includes(coin)).join(',')
 }
 
 /** Opens the accounts that were applied for, as far as the user hasn't got them. */
@@ -85,7 +84,8 @@ export function operations(world: World): void {
     const assets = readAssets(textOf(body.symbol))
     if (!assets) return refuse(400, say('This currency is not available', '该币种不可用'))
     const { open, year, discount, single } = priceOf(assets, numberOf(body.isCompany) === 1, textOf(body.coupon))
-    const info: OpeningFeeInfo = { open, year, coupon: discount, usd: single, eur: single, gbp: single }
+    const singles = Object.fromEntries(bankCurrencies.map(code => [code.toLowerCase(), single]))
+    const info: OpeningFeeInfo = { open, year, coupon: discount, ...singles }
     return ok(info)
   })
 

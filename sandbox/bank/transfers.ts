@@ -1,4 +1,5 @@
 import type Big from 'big.js'
+import { bankCurrencies } from '../../src/lib/currencies.ts'
 import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
 import { quotesOf } from '../exchange/quotes.ts'
@@ -7,9 +8,6 @@ import type { Place } from '../frame/ledger.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
 import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
-
-/** The bank keeps accounts in these. */
-const currencies = ['USD', 'EUR', 'GBP']
 
 interface End {
   owner: User
@@ -112,7 +110,7 @@ export function operations(world: World): void {
   }
 
   world.operation('supplyCoinList', ({ origin }) =>
-    ok(currencies.map(coin => ({ coin, coinUrl: coinPictureAddress(origin, coin) }))),
+    ok(bankCurrencies.map(coin => ({ coin, coinUrl: coinPictureAddress(origin, coin) }))),
   )
 
   world.operation('getTransferAccount', ({ body, say }) => {

@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { DepositInstruction, DepositVoucherRecord } from '../../src/features/fiat/records.ts'
-import type { Rail } from '../../src/features/fiat/rails/rails.ts'
+import { type Rail, railsOf } from '../../src/lib/currencies.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from '../bank/accounts.ts'
 import { addFlow } from '../bank/flows.ts'
 import type { DemoPeople } from '../demo.ts'
@@ -9,7 +9,7 @@ import { amountOf, numberOf, ok, perUser, refuse, textOf, type User, type World 
 import { rate } from '../markets/prices.ts'
 import { notify } from '../notices/notices.ts'
 import { addRecord } from '../wallet/records.ts'
-import { feeIn, railCodes, railsOf } from './rails.ts'
+import { feeIn, railCodes } from './rails.ts'
 
 const minute = 60_000
 const vouchersOf = perUser((): DepositVoucherRecord[] => [])

@@ -1,7 +1,8 @@
 import type { PayeeDetail } from '../../src/features/fiat/records.ts'
+import { railsOf } from '../../src/lib/currencies.ts'
 import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
-import { railCodes, railsOf } from './rails.ts'
+import { railCodes } from './rails.ts'
 
 const checkTakes = 3000
 const payeesOf = perUser((): PayeeDetail[] => [])

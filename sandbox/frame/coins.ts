@@ -1,6 +1,7 @@
 import type { IconifyJSON } from '@iconify-json/token-branded'
+import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
-import { currencySign } from '../../src/lib/currencies.ts'
+import { currencyDecimals, currencySign } from '../../src/lib/currencies.ts'
 import { instruments } from '../markets/instruments.ts'
 
 export interface Coin {
@@ -15,11 +16,7 @@ export interface Coin {
   decimals: number
 }
 
-const decimalsOf = (code: string, fiat: boolean) => {
-  if (code === 'JPY') return 0
-  if (fiat) return 2
-  return code === 'USDT' || code === 'USDC' ? 6 : 8
-}
+const decimalsOf = (code: string) => currencyDecimals(code) ?? (code === 'USDT' || code === 'USDC' ? 6 : 8)
 
 /** Every coin and currency that an account can hold. */
 export const coins: Coin[] = instruments
@@ -33,7 +30,7 @@ export const coins: Coin[] = instruments
       chinese,
       fiat,
       symbol: currencySign(code).trim() || code,
-      decimals: decimalsOf(code, fiat),
+      decimals: decimalsOf(code),
     }
   })
 
@@ -48,16 +45,22 @@ const drawingOf = (name: string) =>
 /** Where the icon set means another coin by the code. */
 const iconNames: Record<string, string> = { ARB: 'arbitrum-one' }
 
-/** A coin's round picture; a currency shows its sign. */
+/** The same flags as in the app, by the first letters of a currency's code. */
+function flagOf(code: string): string | undefined {
+  const file = new URL(`../../node_modules/circle-flags/flags/${code.slice(0, 2).toLowerCase()}.svg`, import.meta.url)
+  return existsSync(file) ? readFileSync(file, 'utf8') : undefined
+}
+
+/** The round picture of a coin or currency. */
 export function coinPicture(code: string): string | null {
   const coin = findCoin(code)
   if (!coin) return null
+  const flag = coin.fiat && flagOf(coin.name)
+  if (flag) return flag
   const icon = drawingOf(`${iconNames[coin.name] ?? coin.name.toLowerCase()}-background`)
-  const label = coin.symbol.length > 3 ? coin.name.slice(0, 3) : coin.symbol
-  const body =
-    !coin.fiat && icon
-      ? `<clipPath id="round"><circle cx="12" cy="12" r="12"/></clipPath><g clip-path="url(#round)">${icon.body}</g>`
-      : `<circle cx="12" cy="12" r="12" fill="#3c6e8f"/><text x="12" y="12.5" font-family="system-ui,sans-serif" font-size="${label.length > 2 ? 7 : 11}" font-weight="600" fill="#fff" text-anchor="middle" dominant-baseline="central">${label}</text>`
+  const body = icon
+    ? `<clipPath id="round"><circle cx="12" cy="12" r="12"/></clipPath><g clip-path="url(#round)">${icon.body}</g>`
+    : `<circle cx="12" cy="12" r="12" fill="#3c6e8f"/><text x="12" y="12.5" font-family="system-ui,sans-serif" font-size="7" font-weight="600" fill="#fff" text-anchor="middle" dominant-baseline="central">${coin.name.slice(0, 3)}</text>`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96">${body}</svg>`
 }
 

@@ -1,4 +1,6 @@
+import { bankCurrencies, currencyName } from '../../src/lib/currencies.ts'
 import type { StockMarket } from '../../src/lib/market-calendar.ts'
+import names from '../../src/lib/texts.json' with { type: 'json' }
 
 export interface Instrument {
   code: string
@@ -110,19 +112,26 @@ const indices: Array<[StockMarket, ...Row]> = [
   ['HK', 'HSI', 'HSI', '恒生指数', 19_760, 2, 130_000],
 ]
 
-/** Units of the currency for one dollar. */
-const currencies: Array<[code: string, english: string, chinese: string, perDollar: number, volatility: number]> = [
-  ['USD', 'US Dollar', '美元', 1, 0],
-  ['HKD', 'Hong Kong Dollar', '港元', 7.8, 0],
-  ['CNY', 'Chinese Yuan', '人民币', 7.24, 0.001],
-  ['CAD', 'Canadian Dollar', '加元', 1.43, 0.002],
-  ['EUR', 'Euro', '欧元', 0.961, 0.003],
-  ['GBP', 'British Pound', '英镑', 0.799, 0.003],
-  ['SGD', 'Singapore Dollar', '新加坡元', 1.36, 0.002],
-  ['AUD', 'Australian Dollar', '澳元', 1.61, 0.004],
-  ['JPY', 'Japanese Yen', '日元', 156.8, 0.004],
-  ['CHF', 'Swiss Franc', '瑞士法郎', 0.909, 0.003],
-]
+/** Units of the currency for one dollar, and how far that moves in a day. */
+const rates: Record<string, [perDollar: number, volatility: number] | undefined> = {
+  USD: [1, 0],
+  HKD: [7.8, 0],
+  CNY: [7.24, 0.001],
+  CAD: [1.43, 0.002],
+  EUR: [0.961, 0.003],
+  GBP: [0.799, 0.003],
+  SGD: [1.36, 0.002],
+  AUD: [1.61, 0.004],
+  JPY: [156.8, 0.004],
+  CHF: [0.909, 0.003],
+}
+
+/** One of the bank's that has no rate here is worth a dollar, so that it can be exchanged all the same. */
+const currencies = [...new Set([...Object.keys(rates), ...bankCurrencies])].map(code => {
+  const [perDollar, volatility] = rates[code] ?? [1, 0]
+  const { en: english = code, zh: chinese = code } = names[currencyName(code) as keyof typeof names] ?? {}
+  return { code, english, chinese, perDollar, volatility }
+})
 
 const large = new Set(['BTC', 'ETH', 'BNB'])
 
@@ -150,7 +159,7 @@ export const instruments: Instrument[] = [
   ...listed('share', americanShares, 0.019, 'US'),
   ...listed('share', hongKongShares, 0.021, 'HK'),
   ...indices.flatMap(([market, ...row]) => listed('index', [row], 0.009, market)),
-  ...currencies.map(([code, english, chinese, perDollar, volatility]): Instrument => ({
+  ...currencies.map(({ code, english, chinese, perDollar, volatility }): Instrument => ({
     code,
     kind: 'currency',
     english,

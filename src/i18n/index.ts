@@ -97,6 +97,10 @@ export function translate(words: string, parameters?: TextParameters): string {
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(parameters[name] ?? '--'))
 }
 
+/** "USD, EUR and GBP", or with "or" for a disjunction; Chinese does without either word. */
+export const listText = (things: string[], type: 'conjunction' | 'disjunction' = 'conjunction'): string =>
+  locale.value === 'en' ? new Intl.ListFormat('en-GB', { type }).format(things) : things.join('、')
+
 /** A text that is a list, such as the answers to a question. */
 export function texts(key: TextKey): string[] {
   const list = find(messages[locale.value], key)

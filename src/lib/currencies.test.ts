@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { currencySign, moneyText, priceText } from './currencies'
+import { bankCurrencies, currencyName, currencySign, moneyText, priceText } from './currencies'
+import { coinPicture } from './flags'
 import { changeText } from './percents'
 
 test.each([
@@ -32,3 +33,12 @@ test.each([
   [undefined, '--'],
   [Number.NaN, '--'],
 ])('a change of %j percent reads %s', (change, text) => expect(changeText(change)).toBe(text))
+
+test.each(bankCurrencies)('accounts in %s go by a name and a flag', code => {
+  expect(currencyName(code)).not.toBe(code)
+  expect(coinPicture(code, '/of-the-platform.png')).toMatch(/flags.*svg/)
+})
+
+test('a coin keeps the picture that the platform gives', () => {
+  expect([coinPicture('BTC', '/btc.png'), coinPicture('BTC')]).toEqual(['/btc.png', ''])
+})

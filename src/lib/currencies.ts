@@ -1,35 +1,50 @@
+import type { TextKey } from 'virtual:text-keys'
 import { amountText, fixedText } from './amounts'
 import { dec, type Figure } from './decimal'
+
+/** How banks send money to each other; `money/bank/rails.ts` says more about each way. */
+export type Rail = 'ACH' | 'SWIFT' | 'FEDWIRE' | 'SEPA_CT' | 'FPS' | 'CHAPS'
 
 interface Currency {
   /** Stands in front of an amount. */
   sign: string
   decimals: number
+  /** Key of its name; those without one go by their code. */
+  name?: TextKey
+  /** The bank keeps accounts in it, which other banks reach by these, the usual one first. */
+  rails?: Rail[]
 }
 
-const currency = (sign: string, decimals = 2): Currency => ({ sign, decimals })
+const currency = (sign: string, { decimals = 2, ...more }: Partial<Currency> = {}): Currency => ({
+  sign,
+  decimals,
+  ...more,
+})
 
-/** Money of states. Coins have no sign: their code stands behind the amount. */
+/**
+ * Money of states. Coins have no sign: their code stands behind the amount. With `rails` a currency is one of the bank's,
+ * in the app as in the sandbox: accounts are opened in it, and can be paid, received and converted.
+ */
 const currencies: Record<string, Currency | undefined> = {
-  USD: currency('$'),
-  HKD: currency('HK$'),
-  CNY: currency('¥'),
-  EUR: currency('€'),
-  GBP: currency('£'),
-  CAD: currency('C$'),
-  SGD: currency('S$'),
-  AUD: currency('A$'),
-  JPY: currency('JP¥', 0),
-  CHF: currency('CHF '),
-  AED: currency('AED '),
+  USD: currency('$', { name: 'currencyName.USD', rails: ['ACH', 'SWIFT', 'FEDWIRE'] }),
+  HKD: currency('HK$', { name: 'currencyName.HKD' }),
+  CNY: currency('¥', { name: 'currencyName.CNY' }),
+  EUR: currency('€', { name: 'currencyName.EUR', rails: ['SEPA_CT', 'SWIFT'] }),
+  GBP: currency('£', { name: 'currencyName.GBP', rails: ['FPS', 'CHAPS', 'SWIFT'] }),
+  CAD: currency('C$', { name: 'currencyName.CAD' }),
+  SGD: currency('S$', { name: 'currencyName.SGD' }),
+  AUD: currency('A$', { name: 'currencyName.AUD' }),
+  JPY: currency('JP¥', { name: 'currencyName.JPY', decimals: 0 }),
+  CHF: currency('CHF ', { name: 'currencyName.CHF' }),
+  AED: currency('AED ', { name: 'currencyName.AED' }),
   BRL: currency('R$'),
-  CLP: currency('CLP ', 0),
+  CLP: currency('CLP ', { decimals: 0 }),
   COP: currency('COP '),
   CZK: currency('CZK '),
   DKK: currency('DKK '),
   IDR: currency('IDR '),
   INR: currency('₹'),
-  KRW: currency('₩', 0),
+  KRW: currency('₩', { decimals: 0 }),
   MXN: currency('MX$'),
   NGN: currency('₦'),
   NOK: currency('NOK '),
@@ -42,11 +57,22 @@ const currencies: Record<string, Currency | undefined> = {
   THB: currency('฿'),
   TRY: currency('₺'),
   TWD: currency('NT$'),
-  VND: currency('₫', 0),
+  VND: currency('₫', { decimals: 0 }),
   ZAR: currency('ZAR '),
 }
 
-export const isCurrency = (code: string): boolean => code in currencies
+export const isCurrency = (code: string): boolean => Object.hasOwn(currencies, code)
+
+/** The bank keeps accounts in these. */
+export const bankCurrencies = Object.keys(currencies).filter(code => currencies[code]?.rails)
+
+export const isBankCurrency = (code: string): boolean => bankCurrencies.includes(code)
+
+/** By which ways money reaches an account, the usual one first. */
+export const railsOf = (code: string): Rail[] => currencies[code]?.rails ?? ['SWIFT']
+
+/** Its name for `translate`: the key of a text, or the code where there is none. */
+export const currencyName = (code: string): string => currencies[code]?.name ?? code
 
 /** Decimals of an amount; nothing for coins, which have their own. */
 export const currencyDecimals = (code: string): number | undefined => currencies[code]?.decimals

@@ -12,8 +12,12 @@ const packaged = import.meta.glob<string>('/node_modules/circle-flags/flags/??.s
 export const flagUrl = (code: string): string =>
   packaged[`/node_modules/circle-flags/flags/${code.toLowerCase()}.svg`] ?? ''
 
-/** A currency's code begins with its country's. Coins have no flag. */
-export const currencyFlag = (code: string): string => (isCurrency(code) ? flagUrl(code.slice(0, 2)) : '')
+/**
+ * The picture of a coin or currency, by its code. A currency's begins with its country's and so leads to a flag, whatever
+ * the platform gives; for coins that is all there is.
+ */
+export const coinPicture = (code: string, given?: string | null): string =>
+  (isCurrency(code) && flagUrl(code.slice(0, 2))) || given || ''
 
 /** Without a configured source, the flags that come with the app are shown. */
 function flagFrom(source: string, code: string | null | undefined, path: (code: string) => string): string {

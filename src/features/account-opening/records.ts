@@ -7,10 +7,8 @@ export interface OpeningFeeInfo {
   year: Figure
   /** What a coupon code takes off. */
   coupon?: Figure
-  /** Once, for a single account. */
-  usd: Figure
-  eur: Figure
-  gbp: Figure
+  /** Once, for a single account, under its currency's code in small letters. */
+  [currency: string]: Figure
 }
 
 /** A balance that can pay the fee. */

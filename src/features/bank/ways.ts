@@ -2,7 +2,7 @@ import IconBank from '~icons/ph/bank'
 import IconGlobe from '~icons/ph/globe'
 import IconUser from '~icons/ph/user'
 import IconWallet from '~icons/ph/wallet'
-import type { TextKey } from '@/i18n'
+import { railList } from '@/money/bank/reach'
 import type { RouteParameters } from '@/router/address'
 import type { Way } from '@/ui/choices/WayList.vue'
 
@@ -17,20 +17,11 @@ interface Origin {
   accountId?: string
 }
 
-const railsIn: Record<string, TextKey | undefined> = {
-  USD: 'fiatBankNew.fromSwiftAch',
-  EUR: 'fiatBankNew.fromSepa',
-  GBP: 'fiatBankNew.fromFps',
-}
-const railsOut: Record<string, TextKey | undefined> = {
-  EUR: 'fiatBankNew.toOtherBankSepa',
-  GBP: 'fiatBankNew.toOtherBankFps',
-}
-
 /** From another bank, in a currency that the tab asks for first. */
 export const fromOtherBank: BankWay = {
   title: 'fiatBank.transferIn.bank.title',
   text: 'fiatBank.transferIn.bank.desc',
+  words: () => ({ rails: railList() }),
   icon: IconGlobe,
   page: { name: 'fiatTransferIn' },
 }
@@ -71,8 +62,9 @@ export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
     page: { name: 'withdrawBankQx' },
   },
   {
-    title: coin ? (railsOut[coin] ?? 'fiatBankNew.toOtherBank') : 'fiatBank.transferOut.otherBank.title',
+    title: 'fiatBank.transferOut.otherBank.title',
     text: 'fiatBank.transferOut.otherBank.desc',
+    words: () => ({ rails: railList(coin) }),
     icon: IconGlobe,
     page: { name: 'transferOut', params: { coin, accountId } },
   },
@@ -80,8 +72,9 @@ export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
 
 export const accountWaysIn = ({ coin = '', accountId }: Origin): BankWay[] => [
   {
-    title: railsIn[coin] ?? 'fiatBankNew.fromSwift',
+    title: 'fiatBank.transferIn.bank.title',
     text: 'fiatBankNew.transferInDesc',
+    words: () => ({ rails: railList(coin) }),
     icon: IconGlobe,
     mark: 'swiftACHFedwire',
     page: { name: 'fiatTransferIn', params: { symbol: coin || undefined, accountId } },

@@ -1,5 +1,5 @@
+import type { Rail } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
-import type { Rail } from './rails/rails'
 
 export interface InstructionAddress {
   address_line1?: string

@@ -3,7 +3,7 @@ import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
 import { dec } from '@/lib/decimal'
-import { currencyFlag } from '@/lib/flags'
+import { coinPicture } from '@/lib/flags'
 import { forThisLogin, useSession } from '@/store/session'
 import type { BalanceQuery, BalanceRow, Coin } from './records'
 
@@ -27,7 +27,7 @@ export function mergeAssets(held: BalanceRow[] | undefined, all: Coin[] = []): A
     const row = own.find(row => row.symbol === symbol)
     return {
       symbol,
-      icon: currencyFlag(symbol) || icon || '',
+      icon: coinPicture(symbol, icon),
       available: row ? dec.plain(row.availableBalance) : held && '0',
       value: row ? dec.plain(row.convertBalance) : held && '0',
     }
@@ -71,8 +71,7 @@ export function useAssets(unit: () => string = () => 'USD') {
     isLoaded: computed(() => held.rows.value !== undefined),
     hasFailed: computed(() => held.hasFailed.value),
     /** Of any coin or currency; empty while there is none. */
-    pictureOf: (symbol: string) =>
-      currencyFlag(symbol) || (assets.value.find(asset => asset.symbol === symbol)?.icon ?? ''),
+    pictureOf: (symbol: string) => coinPicture(symbol, assets.value.find(asset => asset.symbol === symbol)?.icon),
     load,
   }
 }

@@ -10,6 +10,9 @@ export interface Due {
   amount: string
 }
 
+/** What opening one account costs; nothing while that isn't known. */
+export const feeOf = (info: OpeningFeeInfo | undefined, currency: string): Figure => info?.[currency.toLowerCase()]
+
 /** What is to be paid now. Nothing while any part of it is unknown. */
 export function findDue({ open, year, coupon }: OpeningFeeInfo): Due | undefined {
   const full = dec.add(open, year)

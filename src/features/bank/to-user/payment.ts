@@ -1,5 +1,6 @@
 import type { Sends } from '@/api'
 import type { TextKey } from '@/i18n'
+import { bankCurrencies, isBankCurrency } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import { knownCodes } from '@/money/bank/payment-link'
 import type { TransferAccount } from '@/money/bank/transfer-records'
@@ -10,8 +11,6 @@ import type { Quote } from '@/money/quotes/quote'
 /** Where the payer wants it to arrive: on the payee's balance or in their bank account. A scanned request leaves it open. */
 export type Target = 'qx' | 'rail' | undefined
 
-/** The bank keeps accounts in these. */
-const bankCurrencies = ['USD', 'EUR', 'GBP']
 const offered = [...bankCurrencies, 'USDT', 'USDC']
 
 export interface Form {
@@ -52,13 +51,13 @@ export function readStart(options: Record<string, string | undefined>): Start {
 
 /** Whoever is known to have a bank account gets the money there, unless it is to go to the balance. */
 export function arrivesInBank(target: Target, coin: string, account: TransferAccount | undefined): boolean {
-  if (target === 'qx' || !bankCurrencies.includes(coin)) return false
+  if (target === 'qx' || !isBankCurrency(coin)) return false
   return target === 'rail' || Boolean(account?.accountId)
 }
 
 /** What the payee can get: money in a bank account only where they have one; without any, every other way is left. */
 export const receivable = (target: Target, all: string[], account: TransferAccount | undefined): string[] =>
-  target === 'rail' && account?.accountId ? all.filter(coin => bankCurrencies.includes(coin)) : all
+  target === 'rail' && account?.accountId ? all.filter(isBankCurrency) : all
 
 /** Everything that is confirmed and sent. */
 export interface Payment {

@@ -2,7 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
-import { currencyFlag } from '@/lib/flags'
+import { coinPicture } from '@/lib/flags'
 import type { SwapCoin } from './records'
 
 const retryEvery = 5000
@@ -34,7 +34,6 @@ export function useSwapCoins(paid: () => string) {
     all,
     /** Nothing until it is known for the currency paid. */
     receivable,
-    pictureOf: (symbol: string) =>
-      currencyFlag(symbol) || ((all.value ?? []).find(coin => coin.symbol === symbol)?.image ?? ''),
+    pictureOf: (symbol: string) => coinPicture(symbol, all.value?.find(coin => coin.symbol === symbol)?.image),
   }
 }

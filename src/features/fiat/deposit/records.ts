@@ -1,4 +1,4 @@
-import type { Rail } from '../rails/rails'
+import type { Rail } from '@/lib/currencies'
 
 /** Money that the user has sent from another bank, as the page with the details knew it. */
 export interface Remittance {

@@ -2,11 +2,11 @@ import { computed, ref, shallowRef } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { useLatest } from '@/kit/latest'
 import { showRefusal } from '@/kit/refusal'
+import type { Rail } from '@/lib/currencies'
 import type { BankAccount } from '@/money/bank/records'
 import type { BankCurrency } from '@/money/bank/transfer-records'
 import type { CommissionConfig, DepositChange } from '../records'
 import { offeredInstructions, railFee } from '../rails/instructions'
-import type { Rail } from '../rails/rails'
 
 interface Wish {
   /** What the page was opened for; the user may choose otherwise. */

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n'
-import type { Rail } from '../rails/rails'
+import type { Rail } from '@/lib/currencies'
 
 /** Where the payee's bank is, as it travels, by the keys of the names. */
 export const bankAreas: Record<string, TextKey> = {

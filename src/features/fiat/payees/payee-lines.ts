@@ -1,9 +1,9 @@
 import { currentLocale, t, type TextKey } from '@/i18n'
 import { COUNTRY_LIST, nameIn } from '@/lib/countries'
 import { usStates } from '@/lib/us-states'
+import { railInfo } from '@/money/bank/rails'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { PayeeDetail, PayeeRecord } from '../records'
-import { railInfo } from '../rails/rails'
 import { bankAreas, relations } from './choices'
 
 /** Which payee a page was opened for. Some links carry the whole record as text. */

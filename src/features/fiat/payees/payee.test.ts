@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Rail } from '../rails/rails'
+import type { Rail } from '@/lib/currencies'
 import { createPayee, emptyEntries, findProblems, type NewPayee, offeredRails, type PayeeEntries } from './payee'
 
 const address = {

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n'
+import { type Rail, railsOf } from '@/lib/currencies'
 import { usStates } from '@/lib/us-states'
 import type { PayeeRequest } from '../records'
-import type { Rail } from '../rails/rails'
 import { numberChecks, type NumberField, postCodeOf } from './formats'
 
 /** What the user types or chooses about somebody's account, each under the name by which it is sent. */
@@ -85,15 +85,9 @@ const rules = {
 export const emptyEntries = (): PayeeEntries =>
   Object.fromEntries(Object.keys(rules).map(field => [field, ''])) as PayeeEntries
 
-const railsOf: Record<string, Rail[]> = {
-  USD: ['ACH', 'SWIFT', 'FEDWIRE'],
-  EUR: ['SEPA_CT', 'SWIFT'],
-  GBP: ['FPS', 'CHAPS', 'SWIFT'],
-}
-
 /** The ways to send a currency. While nobody knows which are open, all of them; when all are closed, the usual one. */
 export function offeredRails(coin: string, open: string[] | undefined): Rail[] {
-  const all = railsOf[coin] ?? ['SWIFT']
+  const all = railsOf(coin)
   const offered = open ? all.filter(rail => open.some(code => code.toUpperCase() === rail)) : all
   return offered.length ? offered : all.slice(0, 1)
 }

@@ -4,8 +4,8 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
+import type { Rail } from '@/lib/currencies'
 import { router } from '@/router/router'
-import type { Rail } from '../rails/rails'
 import { areasOf } from './choices'
 import {
   createPayee,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { Rail } from '@/lib/currencies'
 import type { DepositInstruction } from '../records'
 import { accountLines, addressLines, instructionText, offeredInstructions, railFee } from './instructions'
-import type { Rail } from './rails'
 
 const full = (instruction_type: Rail, more: Partial<DepositInstruction> = {}): DepositInstruction => ({
   instruction_type,

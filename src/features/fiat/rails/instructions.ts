@@ -1,7 +1,8 @@
 import { t, type TextKey } from '@/i18n'
+import type { Rail } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
+import { railInfo } from '@/money/bank/rails'
 import type { CommissionConfig, DepositInstruction, InstructionAddress } from '../records'
-import { type Rail, railInfo } from './rails'
 
 /** The ways to send money to an account, the usual one first. While the open rails aren't known, none is left out. */
 export function offeredInstructions(
@@ -130,5 +131,5 @@ export function instructionText(instruction: DepositInstruction, { coin, name, s
 
 /** What a rail costs; nothing while that isn't known. */
 export function railFee(fees: CommissionConfig[], rail: string, way: 'feeIn' | 'feeOut'): Figure {
-  return fees.find(({ paymentType }) => paymentType === railInfo(rail).feeName)?.[way]
+  return fees.find(({ paymentType }) => paymentType === railInfo(rail).label)?.[way]
 }

@@ -4,32 +4,36 @@ import IconBank from '~icons/ph/bank'
 import IconChain from '~icons/ph/link'
 import IconExchange from '~icons/ph/arrows-left-right'
 import IconService from '~icons/ph/globe'
-import { t } from '@/i18n'
-import type { PaymentRequest } from '@/money/bank/payment-link'
+import { t, type TextKey } from '@/i18n'
+import { isBankCurrency, type Rail, railsOf } from '@/lib/currencies'
+import { type PaymentRequest, requestCoins } from '@/money/bank/payment-link'
+import { railInfo } from '@/money/bank/rails'
+import { homeRails } from '@/money/bank/reach'
 import type { DepositInstruction } from '../records'
-import type { Rail } from '../rails/rails'
 
+/** Pay out to bank accounts for their customers. */
+type Service = 'wise' | 'revolut' | 'paypal'
 /** How a request can be paid. `qx` is a transfer between users here. */
-export type PayMethod = 'qx' | 'chain' | 'other' | 'ach' | 'fps' | 'chaps' | 'sepa' | 'wise' | 'revolut' | 'paypal'
+export type PayMethod = 'qx' | 'chain' | 'other' | Service | Rail
 
-const services: PayMethod[] = ['wise', 'revolut', 'paypal']
-const coinMethods: PayMethod[] = ['qx', 'chain', 'other']
-const methodsFor: Record<string, PayMethod[] | undefined> = {
-  USDC: coinMethods,
-  USDT: coinMethods,
-  ETH: coinMethods,
-  USD: ['qx', 'ach', ...services],
-  GBP: ['qx', 'fps', 'chaps', ...services],
-  EUR: ['qx', 'sepa', ...services],
+const services: Service[] = ['wise', 'revolut', 'paypal']
+
+export function payMethods(currency: string): PayMethod[] {
+  if (requestCoins.includes(currency)) return ['qx', 'chain', 'other']
+  if (!isBankCurrency(currency)) return ['qx']
+  const cheap = homeRails(currency)
+  return ['qx', ...(cheap.length ? cheap : railsOf(currency).slice(0, 1)), ...services]
 }
-export const payMethods = (currency: string): PayMethod[] => methodsFor[currency] ?? ['qx']
 
-const rails: Partial<Record<PayMethod, Rail>> = { ach: 'ACH', sepa: 'SEPA_CT', fps: 'FPS', chaps: 'CHAPS' }
-const homeRails: Record<string, Rail | undefined> = { USD: 'ACH', GBP: 'FPS', EUR: 'SEPA_CT' }
+/** The way that a link names, in small letters; nothing where the currency has no such way. */
+export const findMethod = (currency: string, asked: string | undefined): PayMethod | undefined =>
+  payMethods(currency).find(method => railInfo(method).name.toLowerCase() === asked)
 
 /** The rail whose details the payer needs; payment services send by the usual one of the currency. */
-export const railOf = (method: PayMethod, currency: string): Rail | undefined =>
-  services.includes(method) ? homeRails[currency] : rails[method]
+export function railOf(method: PayMethod, currency: string): Rail | undefined {
+  const isService = services.some(service => service === method)
+  return railsOf(currency).find(rail => isService || rail === method)
+}
 
 /** Money sent with another rail's details may never arrive, so there is no second best. */
 export const findInstruction = (
@@ -37,17 +41,19 @@ export const findInstruction = (
   rail: Rail,
 ): DepositInstruction | undefined => [given ?? []].flat().find(({ instruction_type: type }) => type === rail)
 
-export const methodIcons: Record<PayMethod, Component> = {
-  qx: IconApp,
-  chain: IconChain,
-  other: IconExchange,
-  ach: IconBank,
-  fps: IconBank,
-  chaps: IconBank,
-  sepa: IconBank,
-  wise: IconService,
-  revolut: IconService,
-  paypal: IconService,
+const texts: Partial<Record<PayMethod, { name: TextKey; icon: Component }>> = {
+  qx: { name: 'fiatBank.receivePay.method.qx', icon: IconApp },
+  chain: { name: 'fiatBank.receivePay.method.chain', icon: IconChain },
+  other: { name: 'fiatBank.receivePay.method.other', icon: IconExchange },
+  wise: { name: 'fiatBank.receivePay.method.wise', icon: IconService },
+  revolut: { name: 'fiatBank.receivePay.method.revolut', icon: IconService },
+  paypal: { name: 'fiatBank.receivePay.method.paypal', icon: IconService },
+}
+
+/** As the payer knows the way. */
+export function describeMethod(method: PayMethod): { name: string; icon: Component } {
+  const { name = 'fiatBank.receivePay.method.local', icon = IconBank } = texts[method] ?? {}
+  return { name: t(name, { type: railInfo(method).name }), icon }
 }
 
 /** Anybody can write a name into a link, and an ID into that name, so the two never stand in one line. */

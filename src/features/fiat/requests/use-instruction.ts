@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { useLatest } from '@/kit/latest'
 import { refusalText } from '@/kit/refusal'
-import type { Rail } from '../rails/rails'
+import type { Rail } from '@/lib/currencies'
 import type { DepositInstruction } from '../records'
 import { findInstruction } from './payer'
 

@@ -3,7 +3,7 @@ import { usePage } from '@/host/page'
 import { readPaymentRequest } from '@/money/bank/payment-link'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
-import { type PayMethod, payMethods, railOf } from './payer'
+import { findMethod, type PayMethod, payMethods, railOf } from './payer'
 
 /** Nobody has paid by bank before that. */
 const noticeAfter = 20_000
@@ -17,8 +17,7 @@ export function usePayer() {
   const accepts = request?.accepts.length ? given.toSorted((a, b) => isAsked(b) - isAsked(a)) : given
 
   const currency = ref(accepts[0]?.symbol ?? '')
-  const asked = options.method as PayMethod
-  const method = ref<PayMethod>(payMethods(currency.value).includes(asked) ? asked : 'qx')
+  const method = ref<PayMethod>(findMethod(currency.value, options.method) ?? 'qx')
   const rail = computed(() => railOf(method.value, currency.value))
   const isSame = computed(() => currency.value === request?.symbol)
 

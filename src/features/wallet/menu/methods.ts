@@ -4,6 +4,7 @@ import IconBank from '~icons/ph/bank'
 import IconPeople from '~icons/ph/users-three'
 import IconUser from '~icons/ph/user'
 import type { TextKey } from '@/i18n'
+import { railList } from '@/money/bank/reach'
 import type { RouteParameters } from '@/router/address'
 import type { Way } from '@/ui/choices/WayList.vue'
 
@@ -61,6 +62,7 @@ export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
       {
         title: 'fiatBank.transferIn.bank.title',
         text: 'fiatBank.transferIn.bank.desc',
+        words: () => ({ rails: railList() }),
         icon: IconBank,
         page: { name: 'fiatTransferIn' },
         needsBankAccount: true,
