@@ -3,7 +3,19 @@ import { bankCurrencies } from '../../src/lib/currencies.ts'
 import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
 import { quotesOf } from '../exchange/quotes.ts'
-import { amountOf, type Answer, numberOf, ok, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { refuseHeld } from '../frame/checks.ts'
+import {
+  amountOf,
+  type Answer,
+  numberOf,
+  ok,
+  perWorld,
+  refuse,
+  textOf,
+  type User,
+  type UserCall,
+  type World,
+} from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
@@ -84,7 +96,9 @@ export function operations(world: World): void {
     return flows
   }
 
-  function move(from: End, to: End, amount: Big): Answer<BankTransferResult> {
+  function move(call: Pick<UserCall, 'say'>, from: End, to: End, amount: Big): Answer<BankTransferResult> {
+    const held = from.owner === to.owner ? null : refuseHeld(world, from.owner, call)
+    if (held) return held
     const reference = world.newId()
     const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
     const { length, fails } = delay(world)
@@ -120,21 +134,25 @@ export function operations(world: World): void {
     return ok({ uidTo: fundsId(found, coin), accountId: bankAccounts(found).find(one => one.coin === coin)?.id })
   })
 
-  world.operation('createTransfers', ({ user, body, say }) => {
+  world.operation('createTransfers', call => {
+    const { user, body, say } = call
     const from = findBank(textOf(body.sourceAccountId))
     const to = findBank(textOf(body.destinationCounterpartyId), from?.place.coin)
     const amount = amountOf(body.amount)
     if (from?.owner !== user || !to || to.place.account === from.place.account) {
       return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
     }
-    return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
+    return amount?.eq(amount.round(2))
+      ? move(call, from, to, amount)
+      : refuse(400, say('Check the amount', '请检查金额'))
   })
 
   /**
    * The payer is always the user who asks. Transfers between own accounts name both ends; payments to another user name
    * one bank account twice: the payee's for 3, the payer's for 4.
    */
-  world.operation('qxTransferRail', ({ user, body, say }) => {
+  world.operation('qxTransferRail', call => {
+    const { user, body, say } = call
     const coin = findCoin(textOf(body.coinSymbol))?.name ?? ''
     const [source, destination, uidTo] = [body.sourceAccountId, body.destinationCounterpartyId, body.uidTo].map(textOf)
     const amount = amountOf(body.amount)
@@ -149,24 +167,30 @@ export function operations(world: World): void {
     if (from?.owner !== user || !to || !isNamed) {
       return refuse(400, say('These accounts do not take this transfer', '账户类型错误'))
     }
-    return amount?.eq(amount.round(2)) ? move(from, to, amount) : refuse(400, say('Check the amount', '请检查金额'))
+    return amount?.eq(amount.round(2))
+      ? move(call, from, to, amount)
+      : refuse(400, say('Check the amount', '请检查金额'))
   })
 
   const payeeOf = (id: string, coin: string) =>
     users().find(other => [fundsId(other, coin), other.uid].includes(id)) ??
     (id ? findBank(id, coin)?.owner : undefined)
 
-  world.operation('createQxTransfers', ({ user, body, say }) => {
+  world.operation('createQxTransfers', call => {
+    const { user, body, say } = call
     const coin = findCoin(textOf(body.coinSymbol))
     const payee = coin && payeeOf(textOf(body.uidTo), coin.name)
     const amount = amountOf(body.amount)
     if (!coin || !payee || payee === user) return refuse(400, say('There is no such payee', '收款人不存在'))
     if (!amount?.eq(amount.round(coin.decimals))) return refuse(400, say('Check the amount', '请检查金额'))
-    return move(fundsOf(user, coin.name), fundsOf(payee, coin.name), amount)
+    return move(call, fundsOf(user, coin.name), fundsOf(payee, coin.name), amount)
   })
 
   /** Both amounts are those of the quote, which serves once. */
-  world.operation('qxTransferRailDifferentCoin', ({ user, body, say }) => {
+  world.operation('qxTransferRailDifferentCoin', call => {
+    const { user, body, say } = call
+    const held = refuseHeld(world, user, call)
+    if (held) return held
     const quote = quotesOf(world).get(textOf(body.rfqId))
     if (!quote || quote.uid !== user.uid || quote.answer || quote.expiresAt < clock.now()) {
       return refuse(9999, say('This quote has expired', '报价已过期'))

@@ -1,3 +1,4 @@
+import { refuseHeld } from '../frame/checks.ts'
 import { ok, refuse, textOf, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
 import { refuseTrading } from '../verification/verification.ts'
@@ -12,7 +13,7 @@ export function operations(world: World): void {
     if (!quote || quote.uid !== user.uid) return refuse(9999, say('This quote has expired', '报价已过期'))
     if (quote.answer) return quote.answer
     if (quote.expiresAt < world.clock.now()) return refuse(9999, say('This quote has expired', '报价已过期'))
-    const held = refuseTrading(user, call)
+    const held = refuseTrading(user, call) ?? (quote.sendOn ? refuseHeld(world, user, call) : null)
     if (held) return held
     const account: Account = textOf(body.payType) === 'BANK' ? `BANK:${textOf(body.accountId)}` : 'FUNDS'
     const { pay, receive, paid, received } = quote

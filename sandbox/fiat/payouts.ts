@@ -1,6 +1,7 @@
 import { bankAccounts, bankPlace } from '../bank/accounts.ts'
 import { addFlow, endFlow, flowStatus } from '../bank/flows.ts'
 import { quotesOf } from '../exchange/quotes.ts'
+import { refuseHeld } from '../frame/checks.ts'
 import { isEmail } from '../frame/codes.ts'
 import { amountOf, numberOf, ok, perWorld, refuse, textOf, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
@@ -25,7 +26,10 @@ export function operations(world: World): void {
     return ok({ fee: feeOut(rail, amount).toFixed(2), freeFee: '0', gasFee: '0' })
   })
 
-  world.operation('createWithDraw', ({ user, body, say }) => {
+  world.operation('createWithDraw', call => {
+    const { user, body, say } = call
+    const held = refuseHeld(world, user, call)
+    if (held) return held
     const account = bankAccounts(user).find(({ id }) => id === textOf(body.sourceAccountId))
     const payee = findPayee(user, textOf(body.destinationCounterpartyId))
     const rail = railCodes.find(code => code === textOf(body.withdrawalRail))

@@ -59,7 +59,10 @@ export function holdWithdrawals(world: World, user: User): void {
   hold(user).until = world.clock.now() + holdLasts
 }
 
-export function refuseHeld(world: World, user: User, call: Call): Refusal | null {
+export const isHeld = (world: World, user: User): boolean => hold(user).until > world.clock.now()
+
+/** For every operation by which money leaves its owner. */
+export function refuseHeld(world: World, user: User, call: Pick<Call, 'say'>): Refusal | null {
   const hours = Math.ceil((hold(user).until - world.clock.now()) / (60 * minute))
   if (hours <= 0) return null
   return refuse(

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import { create } from 'qrcode'
 import type { C2CAdvert, C2CMerchantAdvert, PayType } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
+import { isHeld, refuseHeld } from '../frame/checks.ts'
 import { refuseCode } from '../frame/codes.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
@@ -43,6 +44,10 @@ export function holdFor(world: World, advert: Advert): void {
   else world.ledger.release(`p2p-offer:${no}`)
 }
 
+/** What a merchant could not release now is on no market either. */
+export const isOpen = (world: World, { status, merchant, isSale }: Advert): boolean =>
+  status === 0 && isOnMarket(merchant) && !(isSale && isHeld(world, merchant))
+
 /** A merchant's code to pay by. It leads nowhere. */
 function drawCode(name: string): string {
   const { modules } = create(`Example code of merchant ${name}. No payment is possible.`)
@@ -56,8 +61,6 @@ function drawCode(name: string): string {
 /** Merchants' offers to sell coins and to buy them. */
 export function operations(world: World): void {
   world.file('pay-codes', name => ({ type: 'image/svg+xml', content: drawCode(name.replace('.svg', '')) }))
-
-  const isOpen = ({ status, merchant }: Advert) => status === 0 && isOnMarket(merchant)
 
   function rowOf(advert: Advert, origin: string): C2CAdvert {
     const { no, merchant, isSale, coin, fiat, price, left, payTypes } = advert
@@ -96,7 +99,7 @@ export function operations(world: World): void {
       const found = adverts(world).filter(advert => {
         const { largest, least } = limitsOf(advert)
         return (
-          isOpen(advert) &&
+          isOpen(world, advert) &&
           (shop ? advert.merchant.uid === shop : advert.merchant !== user) &&
           (body.type === undefined || advert.isSale === (numberOf(body.type) === 1)) &&
           (!fiat || advert.fiat === fiat) &&
@@ -143,6 +146,8 @@ export function operations(world: World): void {
     if (!isMerchant(user)) return refuse(400, say('Only merchants can publish offers', '仅商家可以发布信息'))
     if (trader.ban || trader.shopBan) return refuse(400, say('Your P2P function is disabled', '您的 C2C 功能已被禁用'))
     const isSale = numberOf(body.orderType) === 1
+    const held = isSale ? refuseHeld(world, user, call) : null
+    if (held) return held
     const inCoins = numberOf(body.type) === 0
     const supported = supportedCoins.find(({ coin }) => coin === textOf(body.coin))
     const fiat = readFiat(textOf(body.fiatType))

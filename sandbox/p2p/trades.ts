@@ -1,25 +1,15 @@
 import Big from 'big.js'
 import type { C2CTradeOrder } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
+import { refuseHeld } from '../frame/checks.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
-import { holdFor, limitsOf } from './adverts.ts'
-import {
-  adverts,
-  decimalsOf,
-  fiatOnWire,
-  isMerchant,
-  isOnMarket,
-  nameOf,
-  purseOf,
-  type Trade,
-  traderOf,
-  trades,
-} from './state.ts'
+import { holdFor, isOpen, limitsOf } from './adverts.ts'
+import { adverts, decimalsOf, fiatOnWire, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
 
 const minute = 60_000
 const timeToPay = 20 * minute
@@ -152,10 +142,12 @@ export function operations(world: World): void {
     const { user, body, say } = call
     const refused = refuseTaker(call)
     if (refused) return refused
-    const advert = adverts(world).find(({ no, status }) => no === textOf(body.shopOrderId) && status === 0)
-    if (!advert || !isOnMarket(advert.merchant)) return refuse(404, say('This offer has ended', '该信息已结束'))
+    const advert = adverts(world).find(({ no }) => no === textOf(body.shopOrderId))
+    if (!advert || !isOpen(world, advert)) return refuse(404, say('This offer has ended', '该信息已结束'))
     const { merchant, isSale, coin, price } = advert
     if (merchant === user) return refuse(400, say('This is your own offer', '不能与自己交易'))
+    const held = isSale ? null : refuseHeld(world, user, call)
+    if (held) return held
     const byMoney = numberOf(body.operType) === 1
     const entered = amountOf(byMoney ? body.amount : body.countNum)
     if (!entered) return refuse(400, say('Enter an amount', '请输入金额'))
@@ -239,6 +231,8 @@ export function operations(world: World): void {
     const trade = tradeOf(call.user, call.body.orderNo)
     if (!trade || trade.seller !== call.user) return unknown(call)
     if (trade.status !== 2) return tooLate(call)
+    const held = refuseHeld(world, call.user, call)
+    if (held) return held
     complete(trade)
     return ok()
   })

@@ -1,11 +1,13 @@
 import type { TransferRequest } from '../../src/features/stocks/account/transfer/transfer.ts'
+import { refuseHeld } from '../frame/checks.ts'
 import { ok, perUser, refuse, textOf, type World } from '../frame/index.ts'
 
 /** Applications to move shares from or to another broker. Customer service would carry them out. */
 export const transfersOf = perUser((): TransferRequest[] => [])
 
 export function operations(world: World): void {
-  world.operation('recordStock', ({ user, body, say }) => {
+  world.operation('recordStock', call => {
+    const { user, body, say } = call
     const request: TransferRequest = {
       direction: body.direction === 'out' ? 'out' : 'in',
       fromName: textOf(body.fromName),
@@ -14,6 +16,8 @@ export function operations(world: World): void {
       toAccount: textOf(body.toAccount),
     }
     if (Object.values(request).includes('')) return refuse(400, say('Some details are missing', '资料不完整'))
+    const held = request.direction === 'out' ? refuseHeld(world, user, call) : null
+    if (held) return held
     transfersOf(user).push(request)
     return ok()
   })
