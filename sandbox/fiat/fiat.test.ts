@@ -67,3 +67,18 @@ it('turns money that comes in into the chosen coin, and shows payers where to se
   expect(result.deposit_source.deposit_instructions).toHaveLength(3)
   expect((await ask({ isPayment: 1, uid: '10086999' })).code, 'another user’s name on it').toBe(404)
 })
+
+it('passes on amounts alone in its own name, and not without end', async () => {
+  const { uid } = (await lin.call<{ uid: string }>('getUserInfo')).result
+  const visitor = new Client(sandbox.url)
+  const tell = async (amount: string) => (await visitor.call('sendPayEmail', { uid, coin: 'USD', amount })).code
+  expect([await tell('You have won. Call us'), await tell('25.50')]).toEqual([400, 200])
+  for (let count = 0; count < 9; count++) await tell('1')
+  expect(await tell('1')).toBe(13000)
+
+  const url = `${sandbox.url}/h5/#/pagesA/project/fiatDAW/receivePay?uid=${uid}&`
+  const ask = async (coin: string) =>
+    (await lin.call('sendDepositEmail', { uid: 'ida@example.com', amount: '5', coin, url })).code
+  expect([await ask('for a prize'), await ask('USD')]).toEqual([400, 200])
+  expect(sandbox.world.inbox.of('ida@example.com').map(({ subject }) => subject)).toEqual(['Lin asks you for 5 USD'])
+})

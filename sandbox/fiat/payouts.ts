@@ -3,7 +3,9 @@ import { addFlow, endFlow, flowStatus } from '../bank/flows.ts'
 import { quotesOf } from '../exchange/quotes.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { isEmail } from '../frame/codes.ts'
+import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perWorld, refuse, textOf, type World } from '../frame/index.ts'
+import { lately } from '../frame/repeats.ts'
 import { notify } from '../notices/notices.ts'
 import { addRecord } from '../wallet/records.ts'
 import { findPayee } from './payees.ts'
@@ -14,6 +16,14 @@ const outcome = perWorld(() => ({ length: 8000, fails: false }))
 
 /** The page on which strangers pay; nothing else is mailed in the platform's name. */
 const payerPage = '/h5/#/pagesA/project/fiatDAW/receivePay?'
+
+const hour = 60 * 60_000
+
+/** Such as "25.5 USD". The platform passes on no words of a stranger's in its own name. */
+function readSum(body: { amount?: unknown; coin?: unknown }): string | null {
+  const [amount, coin] = [amountOf(body.amount), findCoin(textOf(body.coin))]
+  return amount && coin ? `${amount.toFixed()} ${coin.name}` : null
+}
 
 /** Money that leaves for other banks, requests for money, and coins bought and sold with bank accounts. */
 export function operations(world: World): void {
@@ -123,7 +133,12 @@ export function operations(world: World): void {
     if (!url.startsWith(origin + payerPage) || !url.includes(`uid=${user.uid}&`)) {
       return refuse(400, say('This is no link of yours', '链接无效'))
     }
-    const amount = `${textOf(body.amount)} ${textOf(body.coin)}`
+    const amount = readSum(body)
+    if (!amount) return refuse(400, say('Check the amount', '请检查金额'))
+    const mails = lately(world, `request for money by ${user.uid}`, hour)
+    if (mails.count >= 10)
+      return refuse(13000, say('Too many e-mails. Try again in an hour', '发送过于频繁，请一小时后再试'))
+    mails.add()
     world.inbox.deliver({
       to,
       subject: say(`${user.name} asks you for ${amount}`, `${user.name} 请求您支付 ${amount}`),
@@ -137,7 +152,11 @@ export function operations(world: World): void {
     ({ body, say }) => {
       const receiver = world.people.users.get(textOf(body.uid))
       if (!receiver) return refuse(404, say('There is no such user', '用户不存在'))
-      const amount = `${textOf(body.amount)} ${textOf(body.coin)}`
+      const amount = readSum(body)
+      if (!amount) return refuse(400, say('Check the amount', '请检查金额'))
+      const notices = lately(world, `word of a payment to ${receiver.uid}`, hour)
+      if (notices.count >= 10) return refuse(13000, say('Try again in an hour', '请一小时后再试'))
+      notices.add()
       notify(world, receiver, {
         type: 1,
         title: ['Somebody says they have paid you', '对方表示已付款'],

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { type Answer, type Call, ok, perWorld, type Refusal, refuse, type World } from './index.ts'
+import { lately } from './repeats.ts'
 
 /** What a mailed code is good for; older pages ask for one without saying. */
 export type CodeKind = 'LOGIN' | 'REGISTER' | 'SET_PASSWORD' | 'MFA' | 'UPDATE_EMAIL' | ''
@@ -14,7 +15,7 @@ const minute = 60_000
 const life = 10 * minute
 const codesAMinute = 5
 
-const codesOf = perWorld(() => ({ valid: new Map<string, Code>(), sent: new Map<string, number[]>() }))
+const codesOf = perWorld(() => new Map<string, Code>())
 const keyOf = (email: string, kind: CodeKind) => `${kind} ${email.trim().toLowerCase()}`
 
 export const isEmail = (text: string) => /^[\w.%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text)
@@ -29,16 +30,14 @@ export function sendCode(world: World, call: Call, email: string, kind: CodeKind
   if (!isEmail(email)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
   const refused = refusedAddress(call, email)
   if (refused) return refused
-  const { valid, sent } = codesOf(world)
-  const now = world.clock.now()
-  const recent = (sent.get(email) ?? []).filter(time => now - time < minute)
-  if (recent.length >= codesAMinute) {
+  const sent = lately(world, `code for ${email}`, minute)
+  if (sent.count >= codesAMinute) {
     return refuse(13000, call.say('Too many codes requested. Try again in a minute', '验证码请求过于频繁，请稍后再试'))
   }
-  sent.set(email, [...recent, now])
+  sent.add()
 
   const digits = String(randomInt(1_000_000)).padStart(6, '0')
-  valid.set(keyOf(email, kind), { digits, sentAt: now, wrongTries: 0 })
+  codesOf(world).set(keyOf(email, kind), { digits, sentAt: world.clock.now(), wrongTries: 0 })
   world.inbox.deliver({
     to: email,
     code: digits,
@@ -57,7 +56,7 @@ export function refuseCode(
   call: Call,
   { email, kinds, digits, keep = false }: { email: string; kinds: CodeKind[]; digits: string; keep?: boolean },
 ): Refusal | null {
-  const { valid } = codesOf(world)
+  const valid = codesOf(world)
   let hasExpired = false
   for (const key of kinds.map(kind => keyOf(email, kind))) {
     const code = valid.get(key)

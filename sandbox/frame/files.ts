@@ -22,10 +22,10 @@ const isFromVisitor = (kind: string, { type, size }: File) =>
 
 const filesOf = perWorld(() => new Map<string, StoredFile>())
 
-/** Opens an upload to everybody: until then only its owner can load it. */
-export function shareFile(world: World, address: string): void {
+/** Opens an upload of the user's own to everybody: until then nobody else can load it. */
+export function shareFile(world: World, user: User, address: string): void {
   const file = filesOf(world).get(address.split('/').at(-1) ?? '')
-  if (file) file.isShared = true
+  if (file?.owner === user) file.isShared = true
 }
 
 /** Takes uploads with the login token, and gives them back to their owner with the same token. */

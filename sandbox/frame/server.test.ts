@@ -44,14 +44,15 @@ describe('requests', () => {
     expect(refused.status).toBe(401)
     const reply = await fetch(url, { method: 'POST', body: form, headers: { Authorization: client.token } })
     const { result } = (await reply.json()) as { result: string }
-    const { token } = await new Client(sandbox.url).signIn(friend)
+    const other = await new Client(sandbox.url).signIn(friend)
     const seen = () =>
       Promise.all(
-        [client.token, token, ''].map(async Authorization => {
+        [client.token, other.token, ''].map(async Authorization => {
           const file = await fetch(result, { headers: { Authorization } })
           return file.ok && file.text()
         }),
       )
+    await other.call('setUserPicture', { avatar: result })
     expect(await seen()).toEqual(['photo', false, false])
     await client.call('setUserPicture', { avatar: result })
     expect(await seen()).toEqual(['photo', 'photo', 'photo'])

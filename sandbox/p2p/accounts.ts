@@ -94,7 +94,7 @@ export function operations(world: World): void {
     if (wrong) return wrong
     traderOf(user).accounts.set(type, account)
     // Whoever pays has to see the code.
-    for (const picture of [account.ewUrl, account.qrCodeUrl]) if (picture) shareFile(world, picture)
+    for (const picture of [account.ewUrl, account.qrCodeUrl]) if (picture) shareFile(world, user, picture)
     return ok()
   })
 

@@ -1,8 +1,9 @@
 import type { Hono } from 'hono'
-import { randomInt } from 'node:crypto'
+import { randomBytes, randomInt } from 'node:crypto'
 import { chainAddress } from '../funds/chain-addresses.ts'
 import { isEmail } from '../frame/codes.ts'
 import { type Answer, numberOf, ok, perWorld, refuse, textOf, type World } from '../frame/index.ts'
+import { lately } from '../frame/repeats.ts'
 
 interface Order {
   orderNo: string
@@ -41,7 +42,8 @@ const state = perWorld(() => ({ orders: new Map<string, Order>(), cards: firstCa
 function createOrder(world: World, body: Record<string, unknown>): Answer {
   const faceValue = numberOf(body.faceValue)
   if (faceValue < 100 && faceValue !== 0.01) return refuse(400, 'Minimum is $100')
-  const orderNo = `ZC${world.newId()}`
+  // Whoever knows the number of a paid order gets its card.
+  const orderNo = `ZC${randomBytes(8).toString('hex').toUpperCase()}`
   state(world).orders.set(orderNo, { orderNo, faceValue, status: 'waiting' })
   const isTest = faceValue === 0.01
   const sum = isTest ? 0.01 : 1.03 * (faceValue + 10)
@@ -73,7 +75,12 @@ function submitEmail(world: World, body: Record<string, unknown>): Answer {
 function lookUp(world: World, path: string, query: Record<string, unknown>): Answer {
   const number = textOf(query.cardNumber)
   const card = state(world).cards.get(number)
-  if (!card || card.cvv !== textOf(query.cvv)) return refuse(400, '')
+  const wrong = lately(world, `wrong look at card ${number}`, 60 * 60_000)
+  if (wrong.count >= 5) return refuse(400, 'Too many tries. Try again in an hour')
+  if (!card || card.cvv !== textOf(query.cvv)) {
+    wrong.add()
+    return refuse(400, '')
+  }
   const now = world.clock.now()
   if (path === 'lookupCard') return ok({ provider: card.provider, last4: number.slice(-4), status: card.status })
   if (path === 'balance') return ok({ availableAmount: card.balance.toFixed(2), updatedAt: now })

@@ -58,7 +58,7 @@ export function operations(world: World): void {
     if (!/^https?:\/\//.test(address)) return refuse(400, call.say('Upload a picture first', '请先上传图片'))
     return change(call, 'AVATAR', () => {
       call.user.avatar = address
-      shareFile(world, address)
+      shareFile(world, call.user, address)
     })
   })
 
