@@ -1,6 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, test, vi } from 'vitest'
-import { $api } from '@/api'
+import { beforeEach, expect, test } from 'vitest'
 import { storage } from '@/host/storage'
 import { endSession } from '@/store/session-life'
 import { selectContract, useContract } from './contracts/contract'
@@ -35,37 +34,11 @@ test('only a contract’s own record is chosen: the id of a position, or a size 
   expect(storage.get('currentContract')).toEqual(ether)
 })
 
-test('positions and balances go with the login, and the chosen contract and stock stay', () => {
+test('positions go with the login, and the chosen contract and stock stay', () => {
   selectContract(ether)
   selectStock({ code: '00700', name: 'Tencent', market: 'HK' })
   useContract().positions = { mine: 1 }
-  useStock().sellable = '12'
   endSession()
-  expect([useContract().positions, useStock().sellable]).toEqual([{}, undefined])
+  expect(useContract().positions).toEqual({})
   expect([useContract().symbol, useStock().code]).toEqual(['ethusdt', '00700'])
-})
-
-test('what one user has of one stock is never shown for another', async () => {
-  storage.set('token', 'lin')
-  const held = (balance: number) => ({ code: 200, msg: '', result: [{ balance }, { balance: 3 }] })
-  const ask = vi.spyOn($api, 'getStockHoldSell').mockResolvedValue(held(12))
-  const stock = useStock()
-  await stock.loadShares()
-  expect([stock.sellable, stock.bound]).toEqual([12, 3])
-
-  selectStock({ code: 'AAPL', name: 'Apple', market: 'US' })
-  expect([stock.sellable, stock.bound]).toEqual([undefined, undefined])
-
-  const late = stock.loadShares()
-  selectStock({ code: 'KO', name: 'Coca-Cola', market: 'US' })
-  await late
-  expect(stock.sellable).toBeUndefined()
-
-  ask.mockImplementation(async () => {
-    await Promise.resolve()
-    storage.set('token', 'mia')
-    return held(5000)
-  })
-  await stock.loadShares()
-  expect(stock.sellable).toBeUndefined()
 })

@@ -131,8 +131,6 @@ declare module '@/api/operations' {
       }
       gives: { items: Bar[] }[]
     }
-    /** What can be sold comes first, what open orders hold comes second; nothing when there is none. */
-    getStockHoldSell: { sends: { symbol: string; market: string }; gives: { balance: Figure }[] }
     stockmarkettimeline: {
       sends: {
         symbol: string

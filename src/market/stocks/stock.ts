@@ -1,9 +1,7 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
-import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
-import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 import { isNearPrice } from './quotes'
 import type {
@@ -27,9 +25,6 @@ const liveFields = () => ({
   price: undefined as Figure,
   /** The chart's tab, by its number in `lib/stock-tabs`: a stock begins with its days. */
   chartTab: 2,
-  /** What the user can sell of it, and what open orders are about to sell. */
-  sellable: undefined as Figure,
-  bound: undefined as Figure,
   /** Of exactly this stock; `price` follows it. */
   quote: undefined as StockQuote | undefined,
   /** Always near the price, the best levels first. */
@@ -71,15 +66,6 @@ export async function forThisStock<Result>(ask: Promise<Result>): Promise<Result
 export const useStock = defineStore('stock', {
   state: initialState,
   actions: {
-    /** Asks what can be sold. An answer for another stock or user is dropped. Tells whether one came. */
-    async loadShares(): Promise<boolean> {
-      const question = { symbol: this.code, market: this.market }
-      const reply = await forThisStock(forThisLogin($api.getStockHoldSell(question, { isQuiet: true })))
-      if (reply?.code !== 200) return false
-      const [free, bound] = reply.result ?? []
-      Object.assign(this, { sellable: free?.balance ?? 0, bound: bound?.balance ?? 0 })
-      return true
-    },
     /** A book that doesn't fit the new price belongs to an earlier one. */
     showQuote(quote: StockQuote) {
       this.quote = quote

@@ -19,6 +19,7 @@ import {
   sellable,
   type Terms,
 } from './checks'
+import { useOwnShares } from './own-shares'
 import { findMissing } from './placing'
 import { amountAt, placeOf } from './slider'
 import { startTicket, ticket } from './ticket'
@@ -50,6 +51,7 @@ export function useOrderForm() {
     },
   })
 
+  const own = useOwnShares()
   const last = computed(() => (connection.isLive ? dec.plain(stock.price) : undefined))
   const fees = useFees(ticket, () => last.value)
   const terms = computed<Terms>(() => ({
@@ -58,15 +60,15 @@ export function useOrderForm() {
     last: last.value,
     cash: session.isLogin ? dec.cut(account.value?.available, 2) : undefined,
     gift: coupon.value?.type === 'TRIAL' ? fromDollars(stock.market, coupon.value.amount) : undefined,
-    held: session.isLogin ? stock.sellable : undefined,
-    bound: stock.bound,
+    held: own.shares.value?.free,
+    bound: own.shares.value?.bound,
     mostBought: stock.info?.maxBuyUsdAmount,
     mostSold: stock.info?.maxSellUsdAmount,
     hasFees: fees.isKnown.value,
     fees: fees.total.value,
   }))
 
-  const loadShares = () => (session.isLogin ? stock.loadShares() : Promise.resolve(false))
+  const loadShares = () => (session.isLogin ? own.load() : Promise.resolve(false))
   const load = async () => (await Promise.all([loadShares(), sources.load()])).every(Boolean)
   onPageShow(loadShares)
   onPullDown(load)

@@ -1,0 +1,35 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { $api } from '@/api'
+import { storage } from '@/host/storage'
+import { selectStock } from '@/market/stocks/stock'
+import { useOwnShares } from './own-shares'
+
+test('what one user has of one stock is never shown for another', async () => {
+  setActivePinia(createPinia())
+  storage.set('token', 'lin')
+  const held = (balance: number) => ({ code: 200, msg: '', result: [{ balance }, { balance: 3 }] })
+  const ask = vi.spyOn($api, 'getStockHoldSell').mockResolvedValue(held(12))
+  const scope = effectScope()
+  const { shares, load } = scope.run(useOwnShares)!
+  await load()
+  expect(shares.value).toEqual({ free: 12, bound: 3 })
+
+  selectStock({ code: 'AAPL', name: 'Apple', market: 'US' })
+  expect(shares.value).toBeUndefined()
+
+  const late = load()
+  selectStock({ code: 'KO', name: 'Coca-Cola', market: 'US' })
+  await late
+  expect(shares.value).toBeUndefined()
+
+  ask.mockImplementation(async () => {
+    await Promise.resolve()
+    storage.set('token', 'mia')
+    return held(5000)
+  })
+  await load()
+  expect(shares.value).toBeUndefined()
+  scope.stop()
+})
