@@ -6,11 +6,12 @@ import { useRepeated } from '@/kit/repeat'
 import type { StockMarket } from '@/lib/market-calendar'
 import { useFavourites } from '@/market/favourites/favourites'
 import type { StockRow } from '@/market/lists/shares'
+import { nextSorting } from '@/market/lists/sorting'
 import { usePricing } from '@/store/pricing'
 import { useSession } from '@/store/session'
 import { useCoinNames } from './coin-names'
 import { coinPage, useCoinList, useShareLists } from './lists'
-import { coinSorting, type Column, nextSorting, shareSorting, type Sorting, type View } from './sorting'
+import { coinSorting, type Column, shareSorting, type Sorting, type View } from './sorting'
 
 export type Market = 'crypto' | StockMarket
 

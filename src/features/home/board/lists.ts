@@ -3,9 +3,10 @@ import { type PageOfRows, type PagedList, usePagedList } from '@/kit/paged-list'
 import { showRefusal } from '@/kit/refusal'
 import type { StockMarket } from '@/lib/market-calendar'
 import { type StockRow, toRankedRow, toStockRow } from '@/market/lists/shares'
+import { sortFields } from '@/market/lists/sorting'
 import { useSession } from '@/store/session'
 import { type CoinRow, toCoinRow } from './rows'
-import { coinOrder, favouriteOrder, shareOrder, type Sorting, sortRanking, type View, views } from './sorting'
+import { coinOrder, shareOrder, type Sorting, sortRanking, type View, views } from './sorting'
 
 type Answer<Result> = ApiResponse<Result> | undefined
 
@@ -38,7 +39,7 @@ const loaders: Record<
 > = {
   async favorite(market, sorting, pageNum) {
     if (!useSession().isLogin) return whole([])
-    const body = { pageNum, pageSize: 10, market, ...favouriteOrder(sorting) }
+    const body = { pageNum, pageSize: 10, market, ...sortFields(sorting) }
     return read(await $api.selfStockList(body), ({ data, hasNext }) => ({
       rows: rowsOf(data).map(stock => toStockRow(stock, market)),
       hasNext,

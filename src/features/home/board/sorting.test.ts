@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { toRankedRow } from '@/market/lists/shares'
-import { nextSorting, type Sorting, sortRanking } from './sorting'
+import { type Sorting, sortRanking } from './sorting'
 
 it('orders a ranking by price or amount, with unknown figures last', () => {
   const rows = [
@@ -23,17 +23,4 @@ it('orders a ranking by price or amount, with unknown figures last', () => {
   expect(order({ column: 'price', order: 'desc' })).toEqual(['B', 'A', 'C'])
   expect(order({ column: 'change', order: 'asc' })).toEqual(['C', 'A', 'B'])
   expect(order({})).toEqual(['A', 'B', 'C'])
-})
-
-it('takes a column through falling, rising and unsorted', () => {
-  const taps = ['price', 'price', 'price', 'price', 'change'] as const
-  let sorting: Sorting = {}
-  const seen = taps.map(tap => (sorting = nextSorting(sorting, tap)))
-  expect(seen).toEqual([
-    { column: 'price', order: 'desc' },
-    { column: 'price', order: 'asc' },
-    {},
-    { column: 'price', order: 'desc' },
-    { column: 'change', order: 'desc' },
-  ])
 })

@@ -1,19 +1,11 @@
 import type { TextKey } from '@/i18n'
 import { sortByKey } from '@/lib/lists'
 import type { StockRow } from '@/market/lists/shares'
+import { type Heading, marketHeadings, type Sorting as MarketSorting } from '@/market/lists/sorting'
 
 export type Column = 'name' | 'price' | 'change' | 'amount'
 
-export interface Sorting {
-  column?: Column
-  order?: 'asc' | 'desc'
-}
-
-/** A column goes through falling, rising and unsorted; another one starts falling. */
-export function nextSorting({ column, order }: Sorting, tapped: Column): Sorting {
-  if (column !== tapped) return { column: tapped, order: 'desc' }
-  return order === 'desc' ? { column, order: 'asc' } : {}
-}
+export type Sorting = MarketSorting<Column>
 
 export type View = 'favorite' | 'hot' | 'gainers' | 'losers' | 'volume'
 
@@ -26,6 +18,18 @@ export const viewNames: Record<View, TextKey> = {
   losers: 'market.subTabs.losers',
   volume: 'market.subTabs.volume',
 }
+
+export const coinHeadings: Heading<Column>[] = [
+  { column: 'name', label: 'market.table.name' },
+  { column: 'price', label: 'market.table.latestPrice' },
+  { column: 'change', label: 'market.table.dayChange' },
+]
+
+/** The ranking by amount tells that in place of the change. */
+export const shareHeadings = (view: View): Heading<Column>[] =>
+  marketHeadings.map(heading =>
+    view === 'volume' && heading.column === 'change' ? { ...heading, label: 'market.table.volume' } : heading,
+  )
 
 /** The order in which a view of shares opens. In the ranking by amount the last column is the amount. */
 export const shareSorting: Record<View, Sorting> = {
@@ -57,9 +61,6 @@ export const coinOrder = ({ column, order }: Sorting): Record<string, unknown> =
 
 export const shareOrder = ({ column, order }: Sorting): Record<string, unknown> =>
   column ? { [column === 'price' ? 'sortPrice' : 'sortChange']: order } : {}
-
-export const favouriteOrder = ({ column, order }: Sorting): Record<string, unknown> =>
-  column ? { sortBy: column === 'price' ? 'lastPrice' : 'rait', sortOrder: order } : {}
 
 /** Asked for another order, the platform would leave out some of the most traded ones. So it is made here. */
 export function sortRanking(rows: StockRow[], { column, order }: Sorting): StockRow[] {
