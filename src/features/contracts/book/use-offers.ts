@@ -1,44 +1,38 @@
 import { computed } from 'vue'
 import { amountText, fixedText } from '@/lib/amounts'
-import type { Figure } from '@/lib/decimal'
-import { useStill } from '@/trading/book/still'
-import { quotedName } from '@/market/contracts/names'
 import { useContract } from '@/market/contracts/contract'
-import { decimalsOf } from '@/trading/contracts/order-amounts'
-import { contractsKey, contractUnit } from '@/trading/contracts/unit'
 import { useConnection } from '@/store/connection'
-import { t } from '@/i18n'
-import { priceSteps } from './levels'
+import { buyerShare, type Writing } from '@/trading/book/offers'
+import { decimalsOf } from '@/trading/contracts/order-amounts'
+import { contractUnit, unitLabel } from '@/trading/contracts/unit'
+import { levelsOf, offerText, priceSteps } from './levels'
 
 /** What is offered for the contract on screen, and how it is written. On a lost line nobody knows. */
 export function useOffers() {
   const contract = useContract()
   const connection = useConnection()
-  const { shown, hold, release } = useStill(
-    () => (connection.isLive ? contract.book : {}),
-    () => [contract.symbol, contract.bookStep, connection.isLive],
-  )
+  const levels = computed(() => levelsOf(connection.isLive ? contract.book : {}))
 
   const steps = computed(() => (contract.rules ? priceSteps(contract.rules.pricePrecision) : []))
   const step = computed({
     get: () => contract.bookStep,
     set: place => contract.chooseBookStep(place),
   })
-  const stepText = computed(() => steps.value[step.value])
+  const write = computed((): Writing => {
+    const stepText = steps.value[step.value]
+    return {
+      price: price => (stepText === undefined ? amountText(price) : fixedText(price, decimalsOf(stepText))),
+      amount: level => offerText(level, contractUnit.value, contract.rules?.multiplier),
+    }
+  })
 
   return {
-    book: shown,
-    hold,
-    release,
+    levels,
+    write,
     steps,
     step,
-    stepText,
-    priceText: (price: Figure) =>
-      stepText.value === undefined ? amountText(price) : fixedText(price, decimalsOf(stepText.value)),
-    unitName: computed(() => {
-      if (contractUnit.value === 'CONTRACT') return t(contractsKey)
-      return contractUnit.value === 'BASE' ? quotedName(contract.base) : contract.quote
-    }),
+    unitName: computed(() => unitLabel(contractUnit.value, contract)),
+    buyers: (most: number) => buyerShare(levels.value, 2, most),
     last: computed(() => {
       const price = connection.isLive ? contract.price : undefined
       const decimals = contract.rules?.pricePrecision

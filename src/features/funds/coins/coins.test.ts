@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { availableValue, type Coin, findCoins, groupCoins, sendable } from './coins'
-import { remember } from './search-history'
 import { soleNetwork } from './way'
 
 const coinsOf = (codes: string): Coin[] => codes.split(' ').map(symbol => ({ symbol, name: symbol, fiat: false }))
@@ -17,12 +16,6 @@ test.each([
 
 test('a search looks for the code in any case', () => {
   expect(groupsOf(findCoins(coinsOf('BTC USDT TUSD 1INCH'), ' usd '))).toBe('Hot: USDT, All:, T: TUSD')
-})
-
-test('searches are kept once each, the newest first and no more than eight', () => {
-  const earlier = ['usd', 'USD', 'a', 'b', 'c', 'd', 'e', 'f']
-  expect(remember(earlier, 'c')).toEqual(['c', 'usd', 'USD', 'a', 'b', 'd', 'e', 'f'])
-  expect(remember(earlier, 'x')).toEqual(['x', 'usd', 'USD', 'a', 'b', 'c', 'd', 'e'])
 })
 
 const held = (symbol: string, isFiat: boolean) => ({

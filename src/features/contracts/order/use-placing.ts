@@ -18,7 +18,7 @@ import { orderPlaced, ordersInDoubt, ticket } from './ticket'
 import type { OrderForm } from './use-order-form'
 
 /** From the press of an order button to a definite answer: what is in the way, the confirmation, the order. */
-export function usePress(form: OrderForm) {
+export function usePlacing(form: OrderForm) {
   const contract = useContract()
   const session = useSession()
   /** Each refusal shakes what it is about. */
