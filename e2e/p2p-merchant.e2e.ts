@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { friend, lin, newcomer, nextTap, useApp } from './harness.ts'
 
@@ -34,6 +35,35 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   await mara.getByText('¥7.55').waitFor()
 })
 
+test('an offer that is on its way can’t be published a second time, and can be ended whatever becomes of its merchant', async () => {
+  const before = app.balance(friend.email)
+  const page = await app.open({ as: friend, at: '/pagesA/project/C2C/merchant/publish_sell' })
+  await page.getByLabel('Sell rate').fill('7.66')
+  await page.getByLabel('Total sell').fill('50')
+  await page.getByRole('checkbox', { name: 'Bank card payment' }).click()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Publish the offer' }).click()
+  await page.getByRole('button', { name: /Send|Get/ }).click()
+  await page.getByLabel(/Code/).fill((await app.mailedCode(friend.email)) ?? '')
+  await app.client().steer('fault', { path: 'shopOrder/add', answer: 'never' })
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await nextTap(page)
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
+  expect(before.minus(app.balance(friend.email)).toNumber()).toBe(50)
+
+  await app.client().steer('p2p-trader', { user: friend.email, status: -1 })
+  await page.getByRole('button', { name: 'See my records' }).click()
+  const offer = page.getByRole('article').filter({ hasText: '7.66' })
+  await offer.waitFor()
+  await nextTap(page)
+  await offer.getByRole('button', { name: 'End offer' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'End offer' }).click()
+  await offer.getByText('Cancelled').waitFor()
+  expect(app.balance(friend.email).eq(before)).toBe(true)
+  await app.client().steer('p2p-trader', { user: friend.email, status: 1 })
+})
+
 test('nothing typed for one way of payment is saved for another', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/progress/add' })
   await page.getByLabel('WeChat Account').fill('lin-wechat')
@@ -42,17 +72,37 @@ test('nothing typed for one way of payment is saved for another', async () => {
   expect(await page.getByLabel('Alipay Account').inputValue()).toBe('')
 })
 
+/** A photograph with a note of the camera's in it, as those with the place are. */
+async function photograph(page: Page, note: string): Promise<Buffer> {
+  const address = await page.evaluate(() => {
+    const canvas = document.createElement('canvas')
+    canvas.getContext('2d')?.fillRect(0, 0, 50, 50)
+    return canvas.toDataURL('image/jpeg')
+  })
+  const file = Buffer.from(address.split(',')[1] ?? '', 'base64')
+  const part = Buffer.from(`..Exif\0\0${note}`)
+  part.writeUInt16BE(part.length)
+  return Buffer.concat([file.subarray(0, 2), Buffer.from([0xff, 0xe1]), part, file.subarray(2)])
+}
+
 test('a picture that is on its way for one account keeps no other from being saved', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/progress/add' })
-  await page.route('**/oss/**', () => {})
+  let sent: Buffer | null = null
+  await page.route('**/oss/**', route => void (sent = route.request().postDataBuffer()))
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: /WeChat Payment QR code/ }).click()
-  await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: Buffer.from('code') })
+  await (
+    await chooser
+  ).setFiles({ name: 'code.jpg', mimeType: 'image/jpeg', buffer: await photograph(page, 'At home') })
   await page.getByLabel('Payment Methods').click()
   await page.getByRole('radio', { name: 'Bank card' }).click()
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await page.getByRole('heading', { name: 'Please reconfirm' }).waitFor()
+  expect([String(sent).includes('image/jpeg'), String(sent).includes('At home')], 'where it was taken').toEqual([
+    true,
+    false,
+  ])
 })
 
 test.each([

@@ -108,6 +108,9 @@ export const apiPcOverviewUrl = settings.VITE_API_OVERVIEW ?? `${web}/pages/deve
 /** A short film about trading stocks; a small one comes with the app. */
 export const tutorialVideo = settings.VITE_TUTORIAL_VIDEO ?? '/static/stocks.mp4'
 
+/** Short films about trading with other users. None comes with the app: without one the help centre explains it. */
+export const p2pFilms = { en: settings.VITE_P2P_FILM_EN ?? '', zh: settings.VITE_P2P_FILM_ZH ?? '' }
+
 /** Mailboxes of the bank's staff: for customers, complaints, business, and the documents of companies. */
 export const bankMailboxes = {
   service: settings.VITE_BANK_SERVICE_MAIL ?? 'service@bank.example',

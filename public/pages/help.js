@@ -101,12 +101,63 @@ const answers = {
     ],
     zh: ['C2C 交易如何保障安全？', '交易期间卖方的币由平台冻结。请仅使用本人实名账户付款；卖出时，确认到账后再放币。'],
   },
+  'p2p-trade': {
+    en: [
+      'How do I trade crypto with people?',
+      'Open the P2P market and choose an offer. If you buy: pay the seller outside the app as the order says, tap “I have paid”, and the coins arrive when the seller has seen the money. If you sell: your coins are held until the buyer has paid. Look into your own account, and release them only then.',
+    ],
+    zh: [
+      '如何使用 C2C 交易？',
+      '打开 C2C 交易市场并选择一条信息。买入时：按订单信息在应用外向卖家付款，然后点击“我已付款”，卖家确认收款后数字货币即到账。卖出时：您的币由平台冻结，请先在自己的账户中确认已收到付款，再放币。',
+    ],
+  },
   merchant: {
     en: [
       'How do I become a merchant?',
       'Verify your identity, place the deposit and apply. You get the deposit back when you stop and have no open orders.',
     ],
     zh: ['如何成为商家？', '完成身份认证、缴纳保证金并提交申请。停止经营且没有未完成订单时，保证金会退还。'],
+  },
+  'merchant-leave': {
+    en: [
+      'How do I stop being a merchant?',
+      'End all your offers first. Then open My market, tap the deposit and apply to leave. The deposit comes back once that is done, and you can apply again after 30 days.',
+    ],
+    zh: [
+      '如何解除商家身份？',
+      '请先撤销所有发布信息，然后在“我的”中点击保证金并提交解除申请。解除完成后保证金将退还，30 天后可以重新申请。',
+    ],
+  },
+  'merchant-ban': {
+    en: [
+      'What can I do when my merchant status is banned?',
+      'Open My market and tap the note about the ban. You can appeal, or ask for your deposit back. The second ends your time as a merchant, and with it all your offers.',
+    ],
+    zh: [
+      '商家身份被封禁怎么办？',
+      '在“我的”中点击封禁提示，即可提交申诉或申请退还保证金。退还保证金后，商家身份及所有发布信息将一并结束。',
+    ],
+  },
+  'offer-end': {
+    en: [
+      'How do I end an offer?',
+      'Open My market and tap “End offer” below it. Coins that nobody has ordered are free again at once. Orders that were already placed go on.',
+    ],
+    zh: ['如何撤销已发布的信息？', '在“我的”中找到该信息并点击“撤销”。未被下单的币会立即解冻，已产生的订单不受影响。'],
+  },
+  'offer-details': {
+    en: [
+      'Where do I see the details of an offer?',
+      'My market lists your offers with their price, total, limits and ways of payment.',
+    ],
+    zh: ['如何查看已发布信息的详情？', '“我的”中列出了您发布的信息，包括单价、总量、限额和收款方式。'],
+  },
+  'merchant-deposit': {
+    en: [
+      'What happens to the deposit?',
+      'It stays yours and is set aside in your funding account while you are a merchant. When you leave, it is free again.',
+    ],
+    zh: ['保证金会如何处理？', '保证金归您所有，成为商家期间在资金账户中冻结，解除商家身份后退还。'],
   },
   verification: {
     en: [

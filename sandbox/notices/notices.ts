@@ -16,6 +16,8 @@ export interface Notice {
   link?: string
   /** Until when a countdown runs, in seconds since 1970. */
   endTime?: number
+  /** What the card reads in place of the title, such as the way of payment by its number. */
+  cardTitle?: string
 }
 
 interface Message {
@@ -30,9 +32,14 @@ const messagesOf = perUser((): Message[] => [])
 
 /** Shows a notice on the user's phone and keeps it among the messages. */
 export function notify(world: World, user: User, notice: Notice): void {
-  const { title, subTitle } = notice
+  const { cardTitle, ...card } = notice
+  const { title, subTitle } = card
   messagesOf(user).unshift({ id: world.newId(), title, content: subTitle, time: world.clock.now(), read: false })
-  pushNotice(world, user.uid, lang => ({ ...notice, title: say(lang, ...title), subTitle: say(lang, ...subTitle) }))
+  pushNotice(world, user.uid, lang => ({
+    ...card,
+    title: cardTitle ?? say(lang, ...title),
+    subTitle: say(lang, ...subTitle),
+  }))
 }
 
 const day = 24 * 60 * 60_000

@@ -48,6 +48,12 @@ export function holdFor(world: World, advert: Advert): void {
 export const isOpen = (world: World, { status, merchant, isSale }: Advert): boolean =>
   status === 0 && isOnMarket(merchant) && !(isSale && isHeld(world, merchant))
 
+/** Nobody can take it any more, and what it had set aside is free. */
+export function endOffer(world: World, advert: Advert): void {
+  advert.status = 2
+  holdFor(world, advert)
+}
+
 /** A merchant's code to pay by. It leads nowhere. */
 function drawCode(name: string): string {
   const { modules } = create(`Example code of merchant ${name}. No payment is possible.`)
@@ -182,8 +188,7 @@ export function operations(world: World): void {
   world.operation('c2cShopOrderCancel', ({ user, body, say }) => {
     const advert = adverts(world).find(({ no, merchant }) => no === textOf(body.orderNo) && merchant === user)
     if (!advert || advert.status !== 0) return refuse(404, say('This offer is no longer open', '该信息已结束'))
-    advert.status = 2
-    holdFor(world, advert)
+    endOffer(world, advert)
     return ok()
   })
 }

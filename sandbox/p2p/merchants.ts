@@ -2,6 +2,7 @@ import type { C2CUserInfo, ShopStatus } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { hasPassed } from '../verification/verification.ts'
+import { endOffer } from './adverts.ts'
 import { adverts, deposit, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
 
 const day = 24 * 60 * 60_000
@@ -107,6 +108,7 @@ export function operations(world: World): void {
   })
 
   function giveBack(user: User): void {
+    for (const advert of adverts(world)) if (advert.merchant === user && advert.status === 0) endOffer(world, advert)
     Object.assign(traderOf(user), {
       status: -1,
       leftAt: now(),

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import type { C2CAdvert, C2CTradeOrder } from '../../src/features/p2p/records.ts'
+import type { C2CAdvert, C2CMerchantAdvert, C2CTradeOrder } from '../../src/features/p2p/records.ts'
 import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
@@ -83,4 +83,14 @@ it('hands a mailed code and a deposit to whoever may use them only', async () =>
   expect((await lin.call('c2cShopApply')).code).toBe(200)
   expect(await balance(lin)).toBeCloseTo(before - 500, 6)
   expect((await lin.call('c2cShopApply')).code, 'once').toBe(400)
+})
+
+it('frees the coins of a barred merchant’s offers with the deposit', async () => {
+  const before = await balance(mara)
+  await mara.steer('p2p-trader', { user: friend.email, shopBan: true })
+  expect((await mara.call('c2cshopiceback', { status: 3, message: '' })).code).toBe(200)
+  await mara.steer('clock', { move: minute })
+  const { result } = await mara.call<{ data: C2CMerchantAdvert[] }>('c2cShopOrderMyList', { pageNum: 1, pageSize: 10 })
+  expect(result.data.map(({ status }) => status)).toEqual([2, 2])
+  expect(await balance(mara), 'the deposit and one offer to sell').toBe(before + 500 + 400)
 })

@@ -4,7 +4,7 @@ import type { DemoPeople } from '../demo.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
-import { notify } from '../notices/notices.ts'
+import { type Notice, notify } from '../notices/notices.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
@@ -72,7 +72,7 @@ export function operations(world: World): void {
     }
   }
 
-  function tell(trade: Trade, user: User, title: [string, string]): void {
+  function tell(trade: Trade, user: User, title: Notice['title'], more: Partial<Notice> = {}): void {
     const amount = `${trade.coins.toFixed()} ${trade.advert.coin}`
     notify(world, user, {
       type: 1,
@@ -80,8 +80,17 @@ export function operations(world: World): void {
       subTitle: [`Order for ${amount}`, `订单：${amount}`],
       link: '/pagesA/project/C2C/order',
       linkType: 30,
+      ...more,
     })
   }
+
+  /** A card with a countdown stays until the next one takes its place, so every step that follows tells both sides. */
+  const askToPay = (trade: Trade) =>
+    tell(trade, trade.buyer, ['Pay for your P2P order', '请为 C2C 订单付款'], {
+      type: 2,
+      cardTitle: String(trade.payee.payType),
+      endTime: seconds(trade.deadline),
+    })
 
   const note = (trade: Trade, user: User, type: number, amount: Big, status = recordStatus.done as 2 | 3) =>
     addRecord(world, user, {
@@ -118,11 +127,16 @@ export function operations(world: World): void {
     note(trade, seller, kinds.sold, coins.neg())
     note(trade, buyer, kinds.bought, coins)
     tell(trade, buyer, ['Your coins have arrived', '数字货币已到账'])
+    tell(trade, seller, ['Your coins went to the buyer', '数字货币已转给买家'])
   }
 
   function pay(trade: Trade): void {
     Object.assign(trade, { status: 2, paidAt: now() })
-    tell(trade, trade.seller, ['The buyer has paid', '买家已付款'])
+    tell(trade, trade.seller, ['The buyer has paid', '买家已付款'], {
+      type: 5,
+      endTime: seconds(now() + timeToRelease),
+    })
+    tell(trade, trade.buyer, ['The seller looks for your payment', '等待卖家确认收款'])
     play(trade, trade.seller, () => trade.status === 2 && complete(trade), { prompt: 5000, late: 7 * minute })
   }
 
@@ -188,7 +202,8 @@ export function operations(world: World): void {
     if (isSale) ledger.hold(purseOf(seller, coin), coins, `p2p:${trade.no}`, 'P2P')
     trades(world).unshift(trade)
     note(trade, seller, kinds.frozen, coins.neg())
-    tell(trade, merchant, ['New P2P order', '新的 C2C 订单'])
+    if (isSale) tell(trade, merchant, ['New P2P order', '新的 C2C 订单'])
+    askToPay(trade)
     clock.after(timeToPay, () => trade.status === 0 && cancel(trade, ''))
     play(trade, buyer, () => trade.status === 0 && pay(trade), { prompt: 6000, late: 12 * minute })
     return ok(trade.no)

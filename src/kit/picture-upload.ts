@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { type UploadKind, uploadFile } from '@/api/upload'
 import { type ChosenFile, choosePicture } from '@/host/files'
+import { redraw } from '@/host/redraw'
 import { t } from '@/i18n'
 import { type Refusal, refusalText } from './refusal'
 
@@ -20,8 +21,11 @@ export function findPictureProblem(
   return size > largest ? 'nc.oversize' : undefined
 }
 
-/** Lets the user choose a picture, checks it and hands it to the platform, one at a time. */
-export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind) {
+/**
+ * Lets the user choose a picture, checks it and hands it to the platform, one at a time. One that other people will see
+ * (`isShared`) doesn't tell where it was taken.
+ */
+export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind, isShared = false) {
   const busy = ref(false)
   /** The picture on its way, as it lies on the phone. */
   const preview = ref('')
@@ -33,7 +37,7 @@ export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind) 
     busy.value = true
     preview.value = path
     try {
-      return await uploadFile(file, { kind })
+      return await uploadFile(isShared ? await redraw(file) : file, { kind })
     } catch (refusal) {
       problem.value = refusalText(refusal as Refusal, t('nc.fail'))
       return undefined

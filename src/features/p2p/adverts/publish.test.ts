@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { C2CSupportedCoin } from '../records'
-import { boundsOf, createOffer, findProblem, isWithin, type OfferForm, startRange } from './publish'
+import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
 
 const rule: C2CSupportedCoin = {
   coin: 'USDT',
@@ -28,11 +28,6 @@ test('offers customers the middle of a total, within what one order may be', () 
   expect(startRange('100', boundsOf(form, undefined)), 'while limits are unknown').toBeUndefined()
 })
 
-test('keeps a merchant’s own limits for as long as the offer allows them', () => {
-  const stands = (total: string) => isWithin(['20', '60'], total, boundsOf({ ...form, total }, rule))
-  expect([stands('100'), stands('60'), stands('59')]).toEqual([true, true, false])
-})
-
 test.each<[string, Partial<OfferForm>, string | undefined]>([
   ['all of the balance, at the merchant’s own price', { inCoins: false, total: '720' }, undefined],
   ['a cent more than that', { inCoins: false, total: '720.01' }, 'balance'],
@@ -41,6 +36,9 @@ test.each<[string, Partial<OfferForm>, string | undefined]>([
   ['too little', { total: '9' }, 'least'],
   ['too much', { total: '60000' }, 'most'],
   ['no price', { price: '0' }, 'price'],
+  ['limits up to all of it', { total: '60', range: ['20', '60'] }, undefined],
+  ['a customer who may take more than there is', { total: '59', range: ['20', '60'] }, 'range'],
+  ['a customer who may take too little', { range: ['0.5', '60'] }, 'range'],
   ['nobody can pay', { payTypes: [] }, 'methods'],
 ])('judges %s', (_, change, problem) => {
   const changed = { ...form, ...change }

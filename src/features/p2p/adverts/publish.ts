@@ -49,15 +49,15 @@ export function startRange(total: string, bounds: Bounds): [string, string] | un
   return ends.map(end => dec.plain(end) ?? '0') as [string, string]
 }
 
-/** Whether a merchant's own limits can stand after the total, the price or the unit has changed. */
-export const isWithin = ([low, high]: OfferForm['range'], total: string, { lowest, highest }: Bounds): boolean =>
+/** Whether one customer's order can be as small and as large as the merchant wants it. */
+const isWithin = ([low, high]: OfferForm['range'], total: string, { lowest, highest }: Bounds): boolean =>
   dec.isAtLeast(low, lowest) && dec.isAtLeast(dec.min(highest, total), high)
 
-export type OfferProblem = 'coin' | 'total' | 'least' | 'most' | 'balance' | 'price' | 'methods'
+export type OfferProblem = 'coin' | 'total' | 'least' | 'most' | 'balance' | 'price' | 'range' | 'methods'
 
 /** The first thing that keeps an offer from being published. A merchant sells only what the own price is paid for. */
 export function findProblem(form: OfferForm, bounds: Bounds, balance: Figure): OfferProblem | undefined {
-  const { isSale, inCoins, total, price, payTypes, coin, fiat } = form
+  const { isSale, inCoins, total, price, range, payTypes, coin, fiat } = form
   if (!coin || !fiat) return 'coin'
   if (!dec.isPositive(price)) return 'price'
   if (!dec.isPositive(total)) return 'total'
@@ -65,6 +65,7 @@ export function findProblem(form: OfferForm, bounds: Bounds, balance: Figure): O
   if (dec.compare(total, bounds.least) === -1) return 'least'
   if (dec.compare(total, bounds.most) === 1) return 'most'
   if (isSale && !dec.isAtLeast(inCoins ? balance : dec.mul(balance, price), total)) return 'balance'
+  if (!isWithin(range, total, bounds)) return 'range'
   return payTypes.length ? undefined : 'methods'
 }
 

@@ -1,9 +1,6 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
+import { computed, reactive, ref, watch } from 'vue'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
-import { useLatest } from '@/kit/latest'
 import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
@@ -11,14 +8,14 @@ import { useRate } from '@/money/quotes/rate'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { isPayTypeSaved, payMethodOf } from '../payment-methods/methods'
-import { usePayInfo } from '../payment-methods/pay-info'
-import type { C2CSupportedCoin } from '../records'
-import { boundsOf, createOffer, findProblem, isWithin, type OfferForm, startRange } from './publish'
+import { useSupportedCoins } from '../coins'
+import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
+import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
 
 /** A merchant's offer to sell coins or to buy them, until the mailed code publishes it. */
 export function usePublish(isSale: boolean) {
   const session = useSession()
-  const coins = shallowRef<C2CSupportedCoin[]>([])
+  const { answer: coins } = useSupportedCoins()
   const form = reactive<OfferForm>({
     isSale,
     inCoins: true,
@@ -35,20 +32,12 @@ export function usePublish(isSale: boolean) {
     () => form.coin,
     () => form.fiat,
   )
-  const latest = useLatest()
   const showsProblem = ref(false)
-
-  async function loadCoins(): Promise<void> {
-    if (coins.value.length) return
-    const found = await latest($api.c2csupportCoin({}))
-    if (found?.answer?.code === 200) coins.value = found.answer.result ?? []
-  }
-  onPageShow(loadCoins)
 
   /** The market's price stands in the field until the merchant has set one for this coin and currency. */
   const hasOwnPrice = ref(false)
   watch([() => form.coin, () => form.fiat], () => {
-    Object.assign(form, { price: '', total: '', payTypes: [] })
+    Object.assign(form, { price: '', payTypes: [] })
     hasOwnPrice.value = false
   })
   watch(rate, price => {
@@ -59,30 +48,28 @@ export function usePublish(isSale: boolean) {
     form.price = price
   }
 
-  const rule = computed(() => coins.value.find(({ coin }) => coin === form.coin))
+  const rule = computed(() => coins.value?.find(({ coin }) => coin === form.coin))
   const bounds = computed(() => boundsOf(form, rule.value))
-  /** What customers may take follows the total until the merchant has set it. */
+  /** What customers may take follows the total until the merchant has set it. From then on nothing else changes it. */
   const hasOwnRange = ref(false)
-  watch(
-    () => form.total,
-    () => (hasOwnRange.value = false),
-  )
   watch([() => form.total, bounds], () => {
-    if (hasOwnRange.value && isWithin(form.range, form.total, bounds.value)) return
-    form.range = startRange(form.total, bounds.value) ?? form.range
+    if (!hasOwnRange.value) form.range = startRange(form.total, bounds.value) ?? form.range
   })
   function setRange(range: OfferForm['range']): void {
     hasOwnRange.value = true
+    // In a currency they were set at this price.
+    if (!form.inCoins) hasOwnPrice.value = true
     form.range = range
   }
-  watch(
-    () => form.inCoins,
-    () => (form.total = ''),
-  )
+  watch([() => form.inCoins, () => form.coin, () => form.fiat], () => {
+    form.total = ''
+    hasOwnRange.value = false
+  })
 
+  const takeAdded = useAddedPayType()
   // A way of payment that was just added joins those that are chosen, if it pays in this currency.
   watch(info, saved => {
-    const added = handOver.take('p2pAddedPayType')
+    const added = takeAdded()
     const fits = added && saved && isPayTypeSaved(saved, added) && payMethodOf(added)?.currency === form.fiat
     if (fits && !form.payTypes.includes(added)) form.payTypes = [...form.payTypes, added]
   })
@@ -99,6 +86,11 @@ export function usePublish(isSale: boolean) {
       most: () => t('c2c.atMost', { amount: `${amountText(most)} ${unit.value}` }),
       balance: () => t('ct.exceedAvailableBalance'),
       price: () => t(isSale ? 'ct.setValidSellRate' : 'ct.setValidPurchaseRate'),
+      range: () =>
+        t('c2c.rangeOutside', {
+          least: `${amountText(bounds.value.lowest)} ${unit.value}`,
+          most: `${amountText(dec.min(bounds.value.highest, form.total))} ${unit.value}`,
+        }),
       methods: () => t('ct.pleaseSelectPayMethod'),
     }
     return texts[problem.value]()

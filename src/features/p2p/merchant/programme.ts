@@ -19,13 +19,15 @@ export const requirements = [
   'c2cMerchant.requirement4',
 ] as const
 export const tips = ['c2cMerchant.tip1', 'c2cMerchant.tip2', 'c2cMerchant.tip3', 'c2cMerchant.tip4'] as const
+/** Each with the article that answers it. */
 export const questions = [
-  'c2cMerchant.faq1',
-  'c2cMerchant.faq2',
-  'c2cMerchant.faq3',
-  'c2cMerchant.faq4',
-  'c2cMerchant.faq5',
-  'c2cMerchant.faq6',
+  ['c2cMerchant.faq1', 'merchant'],
+  ['c2cMerchant.faq2', 'merchant-leave'],
+  ['c2cMerchant.faq3', 'merchant-ban'],
+  ['c2cMerchant.faq4', 'offer-end'],
+  ['c2cMerchant.faq5', 'offer-details'],
+  ['c2cMerchant.faq6', 'merchant-deposit'],
+  ['c2cMerchant.faqMore', 'p2p'],
 ] as const
 
 /** A rule, with examples or what it means in detail. */

@@ -1,6 +1,16 @@
 import { t, type TextKey } from '@/i18n'
 import type { C2CTradeOrder } from '../records'
-import { cancelledBy, cancelReasons, coinsOf, hasAppealed, isBuyer, moneyOf, type Stage, stageOf } from './order'
+import {
+  cancelledBy,
+  cancelReasons,
+  coinsOf,
+  comesFromOffer,
+  hasAppealed,
+  isBuyer,
+  moneyOf,
+  type Stage,
+  stageOf,
+} from './order'
 
 export interface Clock {
   timeLeft: string
@@ -55,7 +65,8 @@ const sellerHeads: Record<Stage, Head> = {
       time: 'ct.orderTimeout2',
       platform: 'c2c.endedByPlatform',
     } as const
-    return { title: t('ct.transactionCanceled'), text: `${t(endings[cancelledBy(order)])} ${t('c2c.coinsAreBack')}` }
+    const coins = t(comesFromOffer(order) ? 'c2c.coinsAreOffered' : 'c2c.coinsAreBack')
+    return { title: t('ct.transactionCanceled'), text: `${t(endings[cancelledBy(order)])} ${coins}` }
   },
 }
 

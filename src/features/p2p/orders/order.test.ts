@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { C2CTradeOrder } from '../records'
 import { orderNumberIn } from '../older/order-link'
-import { cancelledBy, clockText, contactOf, deadlineOf, payeeFields, statusKey } from './order'
+import { cancelledBy, clockText, comesFromOffer, contactOf, deadlineOf, payeeFields, statusKey } from './order'
 
 const order = (change: Partial<C2CTradeOrder> = {}): C2CTradeOrder => ({
   orderNo: 'P1',
@@ -66,6 +66,14 @@ it.each([
   ['it can’t be read', { userExJson: '{' }, undefined],
 ] as const)('shows a contact to whom it is for: %s', (_, change, value) => {
   expect(contactOf(order(change))?.value).toBe(value)
+})
+
+it.each([
+  ['their own offer', {}, true],
+  ['a merchant who took somebody else’s', { userExJson: contact('sell') }, false],
+  ['nobody’s offer', { sellerIsShopUser: 0 }, false],
+] as const)('knows where a seller’s coins go back to: %s', (_, change, expected) => {
+  expect(comesFromOffer(order({ userBuyOrSellStatus: 1, ...change }))).toBe(expected)
 })
 
 it.each([

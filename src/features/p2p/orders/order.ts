@@ -72,17 +72,26 @@ export const contactTypes = Object.entries(contactLabels).map(([value, label]) =
   label,
 }))
 
-/** How the other side can be reached, if it was they who left a contact. `label` is a key. */
-export function contactOf(order: Order): { label: TextKey; value: string } | undefined {
+/** What whoever took the offer left for the other side, and whether that was to "buy" or to "sell". */
+function readContact({ userExJson }: Order): Record<string, unknown> {
   try {
-    const { key, value, orderDirection } = JSON.parse(order.userExJson || '{}') as Record<string, unknown>
-    const label = contactLabels[key as C2CContactInfo['key']]
-    const isTheirs = orderDirection === (isBuyer(order) ? 'sell' : 'buy')
-    return isTheirs && label && typeof value === 'string' && value ? { label, value } : undefined
+    return (JSON.parse(userExJson || '{}') ?? {}) as Record<string, unknown>
   } catch {
-    return undefined
+    return {}
   }
 }
+
+/** How the other side can be reached, if it was they who left a contact. `label` is a key. */
+export function contactOf(order: Order): { label: TextKey; value: string } | undefined {
+  const { key, value, orderDirection } = readContact(order)
+  const label = contactLabels[key as C2CContactInfo['key']]
+  const isTheirs = orderDirection === (isBuyer(order) ? 'sell' : 'buy')
+  return isTheirs && label && typeof value === 'string' && value ? { label, value } : undefined
+}
+
+/** Whether the seller had offered the coins on the market, where they go back to when the order is cancelled. */
+export const comesFromOffer = (order: Order): boolean =>
+  order.sellerIsShopUser === 1 && readContact(order).orderDirection !== 'sell'
 
 const payeeValues: Partial<Record<FieldKey, (order: Order) => string | undefined>> = {
   accountCode: order => order.sellerReceiveCode,

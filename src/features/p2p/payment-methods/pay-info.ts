@@ -1,23 +1,21 @@
-import { ref, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
-import { useLatest } from '@/kit/latest'
-import { forThisLogin } from '@/store/session'
-import type { C2CPayInfo } from '../records'
+import { handOver } from '@/kit/hand-over'
+import { useLoaded } from '@/kit/loaded'
+import type { C2CPayInfo, PayType } from '../records'
 
 /** Where the user can be paid, loaded anew whenever the page shows: an account may have been added meanwhile. */
 export function usePayInfo() {
-  const info = shallowRef<C2CPayInfo>()
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
-  const latest = useLatest()
+  const record = useLoaded(() => $api.c2cPayList({}), { lifetime: 0 })
+  // Who has saved nothing may get nothing.
+  const info = computed((): C2CPayInfo | undefined =>
+    record.state.value === 'ready' ? (record.answer.value ?? {}) : undefined,
+  )
+  return { ...record, info }
+}
 
-  async function load(): Promise<void> {
-    if (!info.value) state.value = 'loading'
-    const found = await latest(forThisLogin($api.c2cPayList({})))
-    if (!found) return
-    if (found.answer?.code === 200) info.value = found.answer.result ?? {}
-    state.value = info.value ? 'ready' : 'failed'
-  }
-  onPageShow(load)
-  return { info, state, load }
+/** For a form whose user may leave it to add an account: gives the one that was added since the form was opened, once. */
+export function useAddedPayType(): () => PayType | undefined {
+  handOver.remove('p2pAddedPayType')
+  return () => handOver.take('p2pAddedPayType')
 }

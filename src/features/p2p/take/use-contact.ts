@@ -1,27 +1,19 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { $api } from '@/api'
-import { useLatest } from '@/kit/latest'
-import { forThisLogin } from '@/store/session'
+import { useLoaded } from '@/kit/loaded'
 import type { C2CContactInfo } from '../records'
-
-type Saved = Partial<Record<C2CContactInfo['key'], C2CContactInfo & { ut: number }>>
 
 /** How the other side of an order can reach the user. It begins with what was used last. */
 export function useContact() {
-  const saved = shallowRef<Saved>({})
+  const { answer: saved } = useLoaded(() => $api.getContactInformation({ operType: 'list' }))
   const form = reactive<{ key?: C2CContactInfo['key']; value: string }>({ value: '' })
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    const found = await latest(forThisLogin($api.getContactInformation({ operType: 'list' }, { isQuiet: true })))
-    if (found?.answer?.code !== 200) return
-    saved.value = found.answer.result ?? {}
-    const [newest] = Object.values(saved.value)
+  watch(saved, contacts => {
+    const [newest] = Object.values(contacts ?? {})
       .filter(contact => contact?.value)
       .toSorted((a, b) => b.ut - a.ut)
     // What the user is typing stays.
     if (newest && !form.value) Object.assign(form, { key: newest.key, value: newest.value })
-  }
+  })
 
   const contact = computed((): C2CContactInfo | undefined => {
     const value = form.value.trim()
@@ -31,11 +23,10 @@ export function useContact() {
   return {
     form,
     contact,
-    load,
     /** What was typed before any type was chosen stays; what belongs to another type doesn't. */
     choose(key: C2CContactInfo['key']): void {
       const typed = form.key ? '' : form.value
-      Object.assign(form, { key, value: typed || (saved.value[key]?.value ?? '') })
+      Object.assign(form, { key, value: typed || (saved.value?.[key]?.value ?? '') })
     },
     /** For the next order. This one carries the contact itself, so nothing waits for the answer. */
     remember(): void {

@@ -1,18 +1,18 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
+import { computed, reactive, ref, shallowReactive, watch } from 'vue'
+import { $api, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
-import { handOver } from '@/kit/hand-over'
 import { showRefusal } from '@/kit/refusal'
 import { amountText } from '@/lib/amounts'
 import { useBalance } from '@/money/balance/balance'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
+import { forThisLogin } from '@/store/session'
+import { useSupportedCoins } from '../coins'
 import { fiatCode } from '../currency'
-import { usePayInfo } from '../payment-methods/pay-info'
-import type { C2CAdvert, C2CSupportedCoin, PayType, TradeWish } from '../records'
+import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
+import type { C2CAdvert, PayType, TradeWish } from '../records'
 import {
   asksForIdentity,
   boundsOf,
@@ -27,7 +27,8 @@ import {
 } from './take'
 
 /** A merchant's offer, until an order has come of it. */
-export function useTake(offer: C2CAdvert) {
+export function useTake(chosen: C2CAdvert) {
+  const offer = shallowReactive({ ...chosen })
   const isBuying = isPurchase(offer)
   const fiat = fiatCode(offer.fait)
   const form = reactive<TakeForm>({ inCoins: false, amount: '' })
@@ -36,23 +37,19 @@ export function useTake(offer: C2CAdvert) {
     () => (form.amount = ''),
   )
 
-  const coins = shallowRef<C2CSupportedCoin[]>([])
-  onPageShow(async () => {
-    if (coins.value.length) return
-    const reply = await $api.c2csupportCoin({}, { isQuiet: true })
-    if (reply?.code === 200) coins.value = reply.result ?? []
-  })
+  const { answer: coins } = useSupportedCoins()
   const balance = useBalance(isBuying ? '' : offer.coin)
   const means = computed(() => ({
-    decimals: coins.value.find(({ coin }) => coin === offer.coin)?.coinDecimalCount ?? 8,
+    decimals: coins.value?.find(({ coin }) => coin === offer.coin)?.coinDecimalCount ?? 8,
     available: balance.available.value,
   }))
 
   const { info, load: loadAccounts } = usePayInfo()
+  const takeAdded = useAddedPayType()
   watch(
     info,
     saved => {
-      const added = saved && !isBuying ? handOver.take('p2pAddedPayType') : undefined
+      const added = saved && !isBuying ? takeAdded() : undefined
       form.payType = choosePayType(offer, saved, { chosen: form.payType, added })
     },
     { immediate: true },
@@ -78,6 +75,14 @@ export function useTake(offer: C2CAdvert) {
     onCleanup(() => clearTimeout(timer))
   })
 
+  /** Others take of the same offer meanwhile, so a refusal may mean that its limits are old. */
+  async function renewOffer(): Promise<void> {
+    const search = { pageNum: 1, pageSize: 50, shopId: offer.shopId, type: offer.type }
+    const reply = await forThisLogin($api.shopOrderList(search, { isQuiet: true }))
+    const newest = reply?.code === 200 && rowsOf(reply.result).find(({ orderNo }) => orderNo === offer.orderNo)
+    if (newest) Object.assign(offer, newest)
+  }
+
   const needsIdentity = ref(false)
   const order = useOrder<TradeWish, string>({
     send: (wish, userExJson) => $api.c2cOrderCreate({ ...wish, userExJson }),
@@ -89,11 +94,13 @@ export function useTake(offer: C2CAdvert) {
     refused(answer) {
       if (asksForIdentity(answer)) needsIdentity.value = true
       else showRefusal(answer)
+      void renewOffer()
     },
     settled: balance.load,
   })
 
   return {
+    offer,
     isBuying,
     fiat,
     form,
