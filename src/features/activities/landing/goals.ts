@@ -1,43 +1,45 @@
+import { pages } from '@/host/pages'
 import { gotoService } from '@/kit/services'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useSession } from '@/store/session'
-import type { Goal } from './landings'
 
 const login = (targetPage?: string) => router.push({ name: 'login', params: { targetPage } })
 
 /** For things that need an account. */
 const asUser = (open: () => unknown, targetPage?: string) => () => (useSession().isLogin ? open() : login(targetPage))
 
+export const isVerified = (): boolean => useSession().isLogin && useSession().hasPrimaryAuth
+export const loadVerification = (): unknown => useSession().getUserAuthInfo()
+
 /** Somebody whose verification isn't known yet must not be sent to do it again. */
 async function openStockAccount(): Promise<void> {
   const session = useSession()
+  const place = pages.top()?.id
   if (!session.hasPrimaryAuth && !(await session.getUserAuthInfo())) return
+  if (pages.top()?.id !== place) return
   if (session.hasPrimaryAuth) switchTabbar({ tab: 'us' })
   else router.push({ name: 'realName' })
 }
 
-const page =
-  (name: string, params = {}) =>
-  () =>
-    router.push({ name, params })
-const tab = (name: string) => () => switchTabbar({ tab: name })
+/** Back to where the reader came from, or home when the page stands alone. */
+const back = () => (pages.stack.length > 1 ? pages.back() : switchTabbar({ tab: 'index' }))
 
-const goals: Record<Goal, () => unknown> = {
+/** Where the buttons of these pages lead. Most ask for a login first. */
+export const goals = {
+  back,
+  home: () => switchTabbar({ tab: 'index' }),
+  stocks: () => switchTabbar({ tab: 'us' }),
+  usStocks: () => switchTabbar({ tab: 'us', params: { market: 'US' } }),
   verified: asUser(openStockAccount),
-  stocks: tab('us'),
-  home: tab('index'),
-  swap: page('swap', { nowsymbol: 'USD' }),
-  p2p: page('buy', { type: 'c2c' }),
-  p2pMember: asUser(page('buy', { type: 'c2c' }), 'buy'),
-  deposit: asUser(page('symbol', { targetPage: 'addCapital' })),
-  bank: asUser(tab('bank')),
-  card: page('buy'),
-  licences: page('aboutLicense'),
-  stockFees: page('fee'),
-  agent: page('agent'),
+  bank: asUser(() => switchTabbar({ tab: 'bank' })),
+  deposit: asUser(() => router.push({ name: 'symbol', params: { targetPage: 'addCapital' } })),
+  swap: () => router.push({ name: 'swap', params: { nowsymbol: 'USD' } }),
+  p2p: () => router.push({ name: 'buy', params: { type: 'c2c' } }),
+  p2pMember: asUser(() => router.push({ name: 'buy', params: { type: 'c2c' } }), 'buy'),
+  card: () => router.push({ name: 'buy' }),
+  stockFees: () => router.push({ name: 'fee' }),
+  agent: () => router.push({ name: 'agent' }),
+  download: () => router.push({ name: 'download' }),
   service: gotoService,
-  download: page('download'),
 }
-
-export const goTo = (goal: Goal): unknown => goals[goal]()

@@ -1,47 +1,78 @@
+import { defineComponent, h } from 'vue'
 import type { Page } from '@/router/pages'
-import type { landings } from './landings'
+import type { Story } from '@/ui/story/story'
 
-/** One page shows them all, each with its own content. */
-const landing =
-  (content: keyof typeof landings): Page['component'] =>
+/** One page tells them all; its content comes with it. */
+const tells =
+  (load: () => Promise<{ default: Story }>): Page['component'] =>
   async () => {
-    const [{ defineComponent, h }, { default: LandingPage }] = await Promise.all([
-      import('vue'),
-      import('./LandingPage.vue'),
-    ])
-    return { default: defineComponent(() => () => h(LandingPage, { name: content })) }
+    const [{ default: story }, { default: StoryPage }] = await Promise.all([load(), import('@/ui/story/StoryPage.vue')])
+    return { default: defineComponent(() => () => h(StoryPage, { story })) }
   }
 
 export const pages: Page[] = [
-  { path: 'pagesA/activity/quick-start/abroad', name: 'quickStartAbroad', title: '', component: landing('abroad') },
-  { path: 'pagesA/activity/quick-start/account', name: 'quickStartAccount', title: '', component: landing('account') },
-  { path: 'pagesA/activity/quick-start/bank', name: 'quickStartBank', title: '', component: landing('bank') },
+  {
+    path: 'pagesA/activity/quick-start/abroad',
+    name: 'quickStartAbroad',
+    title: '',
+    component: tells(() => import('./stories/abroad')),
+  },
+  {
+    path: 'pagesA/activity/quick-start/account',
+    name: 'quickStartAccount',
+    title: '',
+    component: tells(() => import('./stories/account')),
+  },
+  {
+    path: 'pagesA/activity/quick-start/bank',
+    name: 'quickStartBank',
+    title: '',
+    component: tells(() => import('./stories/bank')),
+  },
   {
     path: 'pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat',
     name: 'quickStartCoinStockFiat',
     title: '',
-    component: landing('coinStockFiat'),
+    component: tells(() => import('./stories/coin-stock-fiat')),
   },
-  { path: 'pagesA/activity/quick-start/crypto', name: 'quickStartCrypto', title: '', component: landing('crypto') },
+  {
+    path: 'pagesA/activity/quick-start/crypto',
+    name: 'quickStartCrypto',
+    title: '',
+    component: tells(() => import('./stories/crypto')),
+  },
   {
     path: 'pagesA/activity/quick-start/rmb-deposit/rmb-deposit',
     name: 'quickStartRmbDeposit',
     title: '',
-    component: landing('rmbDeposit'),
+    component: tells(() => import('./stories/rmb-deposit')),
   },
-  { path: 'pagesA/activity/quick-start/safe', name: 'quickStartSafe', title: '', component: landing('safe') },
+  {
+    path: 'pagesA/activity/quick-start/safe',
+    name: 'quickStartSafe',
+    title: '',
+    component: tells(() => import('./stories/safe')),
+  },
   {
     path: 'pagesA/activity/quick-start/usd-deposit/usd-deposit',
     name: 'quickStartUsdDeposit',
     title: '',
-    component: landing('usdDeposit'),
+    component: tells(() => import('./stories/usd-deposit')),
   },
-  { path: 'pagesA/activity/quick-start/tax-account/tax-account', title: '', component: landing('taxAccount') },
-  { path: 'pagesA/activity/quick-start/stockFee', title: '', component: landing('stockFee') },
+  {
+    path: 'pagesA/activity/quick-start/tax-account/tax-account',
+    title: '',
+    component: tells(() => import('./stories/tax-account')),
+  },
+  { path: 'pagesA/activity/quick-start/stockFee', title: '', component: tells(() => import('./stories/stock-fee')) },
   {
     path: 'pagesA/activity/quick-start/crypto-contract/crypto-contract',
     title: '',
-    component: landing('cryptoContract'),
+    component: tells(() => import('./stories/crypto-contract')),
   },
-  { path: 'pagesA/activity/quick-start/crypto-contract1', title: '', component: landing('cryptoContract1') },
+  {
+    path: 'pagesA/activity/quick-start/crypto-contract1',
+    title: '',
+    component: tells(() => import('./stories/crypto-contract1')),
+  },
 ]
