@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { marketOf, readAmount } from './coupon'
+import { marketOf, readAmount, validityOf } from './coupon'
 
 test.each([
   [{ amount: '12.5 USD' }, '12.5 USD'],
@@ -18,4 +18,10 @@ test('a coupon is used in its own market', () => {
     'trade',
     undefined,
   ])
+})
+
+test('a coupon tells from when until when it counts, or nothing', () => {
+  const [startTime, endTime] = [new Date(2027, 2, 5, 9, 7), new Date(2027, 2, 12, 21, 30)].map(Number)
+  expect(validityOf({ couponId: '1', startTime, endTime })).toBe('03/05 09:07 — 03/12 21:30')
+  expect(validityOf({ couponId: '1', endTime })).toBe('')
 })

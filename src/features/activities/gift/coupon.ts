@@ -1,4 +1,5 @@
 import { t } from '@/i18n'
+import { pad } from '@/lib/times'
 import type { GrantedCoupon } from './records'
 
 /** The number and its currency, whole: "1,000 USD" is a thousand dollars. */
@@ -19,3 +20,13 @@ export function marketOf({ couponName = '' }: GrantedCoupon): 'us' | 'trade' | u
   if (couponName.includes('股票')) return 'us'
   return couponName.includes('合约') ? 'trade' : undefined
 }
+
+function momentText(time: number): string {
+  const date = new Date(time)
+  const [month, day] = [date.getMonth() + 1, date.getDate()].map(pad)
+  return `${month}/${day} ${pad(date.getHours())}:${pad(date.getMinutes())}`
+}
+
+/** From when until when it can be used; empty when the platform doesn't say. */
+export const validityOf = ({ startTime, endTime }: GrantedCoupon): string =>
+  startTime && endTime ? `${momentText(startTime)} — ${momentText(endTime)}` : ''

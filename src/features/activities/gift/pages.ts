@@ -12,7 +12,7 @@ export const pages: Page[] = [
   {
     path: 'pagesA/activity/quick-start/coupon-success',
     name: 'quickStartCouponSuccess',
-    title: 'activity.gift.yours',
+    title: 'activity.quickStartCouponSuccess.title',
     component: () => import('./CouponsPage.vue'),
   },
   { path: 'pagesA/activity/quick-start/gift', name: 'quickStartGift', title: 'activity.gift.notice', component: gift },

@@ -22,7 +22,7 @@ export const programmes: Record<string, Programme> = {
   agent: { title: 'page.agent', lead: 'rj.agentLead', steps: agentSteps, apply: 'rj.becomeAgentNow' },
   kol: {
     title: 'service.kol',
-    lead: 'rj.kolLead',
+    lead: 'rj.agentLead',
     steps: [
       { title: 'nt.applyBecomeKOL' },
       {
