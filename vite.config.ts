@@ -3,13 +3,14 @@ import pxtorem from 'postcss-pxtorem'
 import icons from 'unplugin-icons/vite'
 import { defineConfig } from 'vite'
 import { contentPolicyPlugin } from './scripts/content-policy.ts'
+import { customerService } from './scripts/customer-service.ts'
 import { texts } from './scripts/texts-plugin.ts'
 
 const sandbox = process.env.SANDBOX ?? 'http://127.0.0.1:8787'
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts(), contentPolicyPlugin()],
+  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts(), contentPolicyPlugin(), customerService()],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   // Lengths are drawn at a width of 375 and scale with the screen: the root's font size follows its width.
   css: {
