@@ -7,6 +7,9 @@ export default mergeConfig(
     test: {
       include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
       environment: 'happy-dom',
+      // A world of its own for each file, made in a fraction of the time that a process takes.
+      pool: 'vmThreads',
+      experimental: { fsModuleCache: true },
       env: { SANDBOX_NOW: '2026-10-14T14:35:00Z' },
       setupFiles: ['scripts/test-setup.ts'],
       restoreMocks: true,

@@ -13,6 +13,7 @@ test('a newcomer answers two questions, gets coupons once, and finds them among 
   await nextTap(page)
   await page.getByRole('button', { name: 'Continue' }).click()
   await page.getByRole('button', { name: 'Get my coupons' }).dblclick()
+  await page.getByRole('button', { name: 'Look at them' }).click()
   await page.getByRole('heading', { name: 'Your coupons' }).waitFor()
   expect(await page.getByText('20 USD', { exact: false }).count()).toBe(2)
 

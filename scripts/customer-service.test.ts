@@ -17,7 +17,7 @@ function open(settings: Record<string, string>, search: string) {
     Object.assign(createElement(name), { scrollIntoView: () => {} }),
   )
   // eslint-disable-next-line no-new-func
-  const queue = new Function('document', 'location', `${code}; return _MIXDESK.a`)(page, { search }) as unknown[][]
+  const queue = new Function('document', 'location', `${code}; return tell.a`)(page, { search }) as unknown[][]
   return { page, told: queue.map(([name, value]) => (typeof value === 'function' ? [name] : [name, value])) }
 }
 

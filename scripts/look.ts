@@ -1,9 +1,17 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { chromium, type Browser, type Page } from 'playwright-core'
 
+/** The one without a window comes first: tests run in half the time. */
+const browserPaths = [
+  '/usr/bin/chromium-headless-shell',
+  '/usr/bin/chromium',
+  '/usr/bin/google-chrome',
+  '/usr/bin/chromium-browser',
+]
+
 /** Debian's browser, or the one named in CHROMIUM. */
 export function launchBrowser(): Promise<Browser> {
-  const found = ['/usr/bin/chromium', '/usr/bin/google-chrome', '/usr/bin/chromium-browser'].find(existsSync)
+  const found = browserPaths.find(path => existsSync(path))
   return chromium.launch({
     executablePath: process.env.CHROMIUM ?? found,
     args: [

@@ -13,7 +13,12 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
   writeFileSync(stamp, wanted)
 }
 
-const browsers = ['/usr/bin/chromium', '/usr/bin/google-chrome', '/usr/bin/chromium-browser']
+const browsers = [
+  '/usr/bin/chromium-headless-shell',
+  '/usr/bin/chromium',
+  '/usr/bin/google-chrome',
+  '/usr/bin/chromium-browser',
+]
 const hasBrowser = process.env.CHROMIUM || browsers.some(path => existsSync(path))
 if (process.argv.includes('--browser') && !hasBrowser) {
   const isRoot = process.getuid?.() === 0
@@ -22,5 +27,5 @@ if (process.argv.includes('--browser') && !hasBrowser) {
     process.exit(1)
   }
   run('apt-get', 'update')
-  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk')
+  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium-headless-shell', 'fonts-noto-cjk')
 }

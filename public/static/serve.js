@@ -1,11 +1,11 @@
 // Customer service. The build writes into the page's root who runs the chat; without that it is practised here.
 const { script, enterprise, mail } = document.documentElement.dataset
 
-/** What the queue holds until the chat's own script takes it over. */
-function _MIXDESK(...command) {
-  ;(_MIXDESK.a ??= []).push(command)
+/** Keeps what the chat is told until its own script takes over. */
+function tell(...command) {
+  ;(tell.a ??= []).push(command)
 }
-globalThis._MIXDESK = _MIXDESK
+globalThis['_MIXDESK'] = tell
 
 function getUrlParam(name) {
   try {
@@ -44,11 +44,11 @@ const user = findUser()
 const language = getUrlParam('language') ?? stored('__language__') ?? 'en'
 const isChinese = language === 'zh'
 
-_MIXDESK('entId', enterprise)
-if (!isChinese) _MIXDESK('language', 'en')
-_MIXDESK('showPanel')
-_MIXDESK('beforeCloseWindow', () => {})
-_MIXDESK('metadata', {
+tell('entId', enterprise)
+if (!isChinese) tell('language', 'en')
+tell('showPanel')
+tell('beforeCloseWindow', () => {})
+tell('metadata', {
   name: orNobody(user.userName),
   email: orNobody(user.email),
   // The page is handed these; whoever answers has to ask for a proof before they tell anything.

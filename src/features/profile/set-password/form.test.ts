@@ -7,7 +7,7 @@ import { useSession } from '@/store/session'
 import { useSetPasswordForm } from './form'
 
 let isOnTop = true
-vi.mock('@/kit/place', () => ({ usePlace: () => ({ isOnTop: () => isOnTop }) }))
+vi.mock('@/kit/place', () => ({ usePlace: () => ({ isOnTop: () => isOnTop }), useReturn: () => async () => isOnTop }))
 
 const reply = (result: object = {}) => ({ code: 200, msg: 'Done', result: result as never })
 const spies = () => ({

@@ -6,7 +6,10 @@ import type { CoinPairMatch } from '@/money/quotes/records'
 import { type Conversion, useConversion } from './use-conversion'
 
 vi.mock('@/host/page', () => ({ usePage: () => ({ isShown: true }), onPageShow: vi.fn(), onBackPress: vi.fn() }))
-vi.mock('@/kit/place', () => ({ usePlace: () => ({ isOnTop: () => true, isOpen: () => true }) }))
+vi.mock('@/kit/place', () => ({
+  usePlace: () => ({ isOnTop: () => true, isOpen: () => true }),
+  useReturn: () => async () => true,
+}))
 
 const pairOf = (coin: string): CoinPairMatch => ({
   isTransfer: false,
