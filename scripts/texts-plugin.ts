@@ -1,62 +1,80 @@
-import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
-import type { Plugin } from 'vite'
-import { firstScreenFiles } from './first-screen.ts'
-import { type Language, type Pack, readPacks, textFiles } from './texts.ts'
-import { wordsIn } from './text-uses.ts'
+import type { HtmlTagDescriptor, Plugin } from 'vite'
+import { buildPacks, type BuiltPacks, onDemand, roomOf } from './text-packs.ts'
+import { readPacks, sourceFolder, textFiles } from './texts.ts'
 
 const { writeTextKeys } = createRequire(import.meta.url)('./text-keys.cjs') as { writeTextKeys: () => void }
 
-const prefix = 'virtual:texts/'
-
-/** What the first screen may say comes with it; everything else in a second pack, with the first other page. */
-function splitPack(pack: Pack): { first: Pack; rest: Pack } {
-  const spoken = new Set(firstScreenFiles().flatMap(file => wordsIn(readFileSync(file, 'utf8'))))
-  const split = (isFirst: boolean) =>
-    Object.fromEntries(Object.entries(pack).filter(([key]) => spoken.has(key) === isFirst))
-  return { first: split(true), rest: split(false) }
-}
+const source = 'virtual:texts'
 
 /**
- * Fetches a language pack beside the app's code, and not after it: that of the language that was last on screen. At a
+ * Fetches a language's pack beside the app's code, and not after it: that of the language that was last on screen. At a
  * first visit it is English, unless the phone speaks Chinese.
  */
-const preload = (packs: Record<string, string>) => `{
+const preload = (folder: string): HtmlTagDescriptor => ({
+  tag: 'script',
+  children: `{
   let language = navigator.language.startsWith('zh') ? '' : 'en'
   try { language = localStorage.getItem('__language__')?.replaceAll('"', '') ?? language } catch {}
-  const pack = ${JSON.stringify(packs)}[language]
-  if (pack) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: pack }))
+  const link = { rel: 'preload', as: 'fetch', crossOrigin: 'anonymous', href: './${folder}/' + language + '/first.json' }
+  if (['en', 'zh', 'zhhant'].includes(language)) document.head.append(Object.assign(document.createElement('link'), link))
+}`,
+})
+
+/** Where there is no build, and in the gallery, which shows everything, a language is one pack. */
+const wholePacks = `
+export const wholePack = 'first'
+const packs = { en: () => import('${source}/en'), zh: () => import('${source}/zh'), zhhant: () => import('${source}/zhhant') }
+export const fetchTexts = async (_, language) => (await packs[language]()).default`
+
+const builtPacks = (folder: string) => `
+export const wholePack = 'all'
+export async function fetchTexts(room, language) {
+  const reply = await fetch('./${folder}/' + language + '/' + room + '.json')
+  if (!reply.ok) throw new Error('no texts for ' + room)
+  return reply.json()
 }`
 
-/** Serves the language packs that are joined from the features' texts. */
+/**
+ * Serves the texts. In the built app they travel with the code that shows them: whatever is loaded on demand comes when
+ * the pack of its room is there.
+ */
 export function texts(): Plugin {
+  let built: BuiltPacks | undefined
   return {
     name: 'texts',
-    resolveId: id => (id.startsWith(prefix) ? `\0${id}` : undefined),
+    configResolved({ command, env }) {
+      if (command === 'build' && !env.VITE_GALLERY) built = buildPacks()
+    },
+    resolveId: id => (id.startsWith(source) ? `\0${id}` : undefined),
     load(id) {
-      if (!id.startsWith(`\0${prefix}`)) return
+      if (id === `\0${source}`) return built ? builtPacks(built.folder) : wholePacks
+      if (!id.startsWith(`\0${source}/`)) return
       const files = textFiles()
       for (const file of files) this.addWatchFile(file)
-      const [part, language] = id.slice(prefix.length + 1).split('/') as ['first' | 'rest', Language]
-      const pack = splitPack(readPacks(files)[language])[part]
+      const pack = readPacks(files)[id.slice(source.length + 2) as 'en']
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(pack))})`
     },
-    transformIndexHtml: {
-      order: 'post',
-      handler(_, { bundle = {} }) {
-        const packs: Record<string, string> = {}
-        for (const file of Object.values(bundle)) {
-          const id = file.type === 'chunk' ? (file.facadeModuleId ?? '') : ''
-          if (id.startsWith(`\0${prefix}first/`)) packs[id.slice(`${prefix}first/`.length + 1)] = file.fileName
-        }
-        return Object.keys(packs).length ? [{ tag: 'script', children: preload(packs) }] : []
-      },
+    transform(code, id) {
+      const file = id.replace(/\?.*/, '')
+      if (!built || !file.startsWith(sourceFolder)) return
+      const { rooms } = built
+      const joined = code.replace(onDemand, (load, _, index, wanted, __, whole) => {
+        const room = roomOf(file, index ?? whole)
+        if (!room || !rooms.has(room)) return load
+        return wanted ? `(await withTexts('${room}', (async () => ${load})()))` : `withTexts('${room}', ${load})`
+      })
+      return joined === code ? undefined : { code: `import { withTexts } from '@/i18n'\n${joined}`, map: null }
     },
+    generateBundle() {
+      for (const file of built?.files ?? []) this.emitFile({ type: 'asset', ...file })
+    },
+    transformIndexHtml: { order: 'post', handler: () => (built ? [preload(built.folder)] : []) },
     hotUpdate({ file, modules }) {
       if (!file.endsWith('texts.json')) return
       writeTextKeys()
-      const packs = [...this.environment.moduleGraph.idToModuleMap.values()].filter(m =>
-        m.id?.startsWith(`\0${prefix}`),
+      const packs = [...this.environment.moduleGraph.idToModuleMap.values()].filter(module =>
+        module.id?.startsWith(`\0${source}/`),
       )
       return [...modules, ...packs]
     },

@@ -1,9 +1,10 @@
 /// <reference types="vite/client" />
 /// <reference types="unplugin-icons/types/vue" />
 
-declare module 'virtual:texts/*' {
-  const pack: Record<string, string | string[]>
-  export default pack
+declare module 'virtual:texts' {
+  /** The pack that has every text. */
+  export const wholePack: string
+  export function fetchTexts(room: string, language: string): Promise<Record<string, string | string[]>>
 }
 
 declare module 'opencc-js' {

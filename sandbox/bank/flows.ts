@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
-import { flowTitle } from '../../src/money/bank/flows/titles.ts'
+import { conversionTitle, flowTitle, swapTitle } from '../../src/money/bank/flows/titles.ts'
 import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { bankPlace, type OpenAccount } from './accounts.ts'
 import { writePdf } from './voucher.ts'
@@ -89,7 +89,7 @@ export function operations(world: World): void {
     const { account, amount, by, kind, way, type, person, status } = flow
     const isConversion = kind === 5
     const info = [account.coin, by || (way === 1 ? flow.other : '')].filter(Boolean).join('-')
-    const titles = { 1: flowTitle(kind, way), 8: 'service.flashSwap', 9: undefined }
+    const titles = { 1: flowTitle(kind, way), 8: swapTitle, 9: undefined }
     return {
       id: flow.id,
       type,
@@ -98,7 +98,7 @@ export function operations(world: World): void {
       asset: isConversion ? info : account.coin,
       info,
       info2: flow.text && call.say(...flow.text),
-      detailType: isConversion ? 'menu.autoTransfer' : titles[type],
+      detailType: isConversion ? conversionTitle : titles[type],
       changeAmount: amount.toFixed(),
       receiveAmount: isConversion ? amount.abs().toFixed() : undefined,
       endAmount:

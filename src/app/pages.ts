@@ -19,14 +19,12 @@ import { pages as signIn } from '@/features/sign-in/pages'
 import { pages as stocks, tab as stocksTab } from '@/features/stocks/pages'
 import { pages as verification } from '@/features/verification/pages'
 import { pages as wallet, tab as walletTab } from '@/features/wallet/pages'
-import { withTexts } from '@/i18n'
 import type { Page } from '@/router/pages'
-import { containerPath } from '@/router/tabs'
 import { pages as gallery } from './gallery/pages'
 import { pages as shell } from './shell-pages'
 
 /** Every page of the app. Two features have a route `buy`: the first one, of exchange, is the one that opens. */
-const pages: Page[] = [
+export const allPages: Page[] = [
   ...exchange,
   ...home,
   ...signIn,
@@ -52,13 +50,10 @@ const pages: Page[] = [
   ...gallery,
 ]
 
-/** The app opens with the container, whose texts are there; those of all other pages come with the first of them. */
-export const allPages = pages.map(page =>
-  page.component && page.path !== containerPath ? { ...page, component: withTexts(page.component) } : page,
-)
-
-const tabs = { currencyExchange: exchangeTab, bank: bankTab, us: stocksTab, trade: contractsTab, personal: walletTab }
-
-export const allTabs = Object.fromEntries(
-  Object.entries(tabs).map(([name, tab]) => [name, { ...tab, load: withTexts(tab.load) }]),
-)
+export const allTabs = {
+  currencyExchange: exchangeTab,
+  bank: bankTab,
+  us: stocksTab,
+  trade: contractsTab,
+  personal: walletTab,
+}

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { messages, setLocale, type TextKey, texts, translate } from './index'
+import { messages, setLocale, t, type TextKey, texts } from './index'
 
 beforeEach(async () => {
   await setLocale('en')
@@ -22,7 +22,7 @@ test.each([
   ['护照', undefined, '护照'],
   ['constructor', undefined, 'constructor'],
 ])('%s with %j reads %j', (key, parameters, text) => {
-  expect(translate(key, parameters)).toBe(text)
+  expect(t(key as TextKey, parameters)).toBe(text)
 })
 
 test('a list is there as a list', () => {

@@ -1,5 +1,6 @@
 import type { TextKey } from 'virtual:text-keys'
-import { shallowReactive, shallowRef } from 'vue'
+import { fetchTexts, wholePack } from 'virtual:texts'
+import { shallowRef, triggerRef } from 'vue'
 
 export type { TextKey }
 
@@ -8,45 +9,34 @@ type Text = string | string[]
 type Pack = { [key: string]: Text | Pack }
 export type TextParameters = Record<string, string | number | undefined>
 
-type Loaders = Record<Language, () => Promise<{ default: Pack }>>
+/** What has been loaded of each language. */
+export const messages: Partial<Record<Language, Pack>> = {}
 
-const firstTexts: Loaders = {
-  en: () => import('virtual:texts/first/en'),
-  zh: () => import('virtual:texts/first/zh'),
-  zhhant: () => import('virtual:texts/first/zhhant'),
-}
-const otherTexts: Loaders = {
-  en: () => import('virtual:texts/rest/en'),
-  zh: () => import('virtual:texts/rest/zh'),
-  zhhant: () => import('virtual:texts/rest/zhhant'),
-}
+/** The rooms whose texts are there, or on their way, and with them every language that comes on screen. */
+const rooms = new Set(['first'])
+const loads = new Map<string, Promise<void>>()
 
-/** The packs that have been loaded; the build joins them from the features' texts. */
-export const messages = shallowReactive<Partial<Record<Language, Pack>>>({})
-
-/** The languages of which more than the first screen's texts are there. */
-const complete = new Set<Language>()
-let needsAll = false
-
-async function loadTexts(language: Language): Promise<void> {
-  const isComplete = () => !needsAll || complete.has(language)
-  if (messages[language] && isComplete()) return
-  const [first, rest] = await Promise.all([
-    messages[language] ?? firstTexts[language]().then(pack => pack.default),
-    isComplete() ? {} : otherTexts[language]().then(pack => pack.default),
-  ])
-  messages[language] = { ...messages[language], ...first, ...rest }
-  if (needsAll) complete.add(language)
+function loadTexts(room: string, language: Language): Promise<void> {
+  const name = `${language}/${room}`
+  const loading =
+    loads.get(name) ??
+    fetchTexts(room, language).then(
+      pack => void (messages[language] = Object.assign(messages[language] ?? {}, pack)),
+      error => {
+        loads.delete(name)
+        throw error
+      },
+    )
+  loads.set(name, loading)
+  return loading
 }
 
-/** For code that comes on demand: its texts come beside it, in the language on screen. */
-export const withTexts =
-  <Module>(load: () => Promise<Module>) =>
-  async (): Promise<Module> => {
-    needsAll = true
-    const [module] = await Promise.all([load(), loadTexts(locale.value)])
-    return module
-  }
+/** The build puts this around all code that comes on demand, so that nothing is shown before its texts are there. */
+export async function withTexts<Code>(room: string, code: Promise<Code>): Promise<Code> {
+  rooms.add(room)
+  const [loaded] = await Promise.all([code, loadTexts(room, locale.value)])
+  return loaded
+}
 
 /** The language on screen. A phone's own language without a pack reads English. */
 const locale = shallowRef<Language>('en')
@@ -60,7 +50,10 @@ let wanted: Language = 'en'
 /** The texts on screen change once the pack is there. False when another language was asked for meanwhile. */
 export async function setLocale(code: string): Promise<boolean> {
   const language = (wanted = packFor(code))
-  await loadTexts(language)
+  for (let known = 0; known < rooms.size;) {
+    known = rooms.size
+    await Promise.all([...rooms].map(room => loadTexts(room, language)))
+  }
   if (wanted !== language) return false
   locale.value = language
   document.documentElement.lang = { en: 'en', zh: 'zh-CN', zhhant: 'zh-HK' }[language]
@@ -86,12 +79,7 @@ function flat(pack: Pack | undefined, key: string): Text | undefined {
 
 /** The text of a key in the language on screen. No key, no text. */
 export function t(key: TextKey | '', parameters?: TextParameters): string {
-  return translate(key, parameters)
-}
-
-/** For words from outside, which may name a text: those that name none are shown as they came. */
-export function translate(words: string, parameters?: TextParameters): string {
-  const text = find(messages[locale.value], words) ?? words
+  const text = find(messages[locale.value], key) ?? key
   if (typeof text !== 'string') return text.join('\n')
   if (!parameters) return text
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(parameters[name] ?? '--'))
@@ -100,6 +88,28 @@ export function translate(words: string, parameters?: TextParameters): string {
 /** "USD, EUR and GBP", or with "or" for a disjunction; Chinese does without either word. */
 export const listText = (things: string[], type: 'conjunction' | 'disjunction' = 'conjunction'): string =>
   locale.value === 'en' ? new Intl.ListFormat('en-GB', { type }).format(things) : things.join('、')
+
+const keyForm = /^[a-z]\w*(\.[\w-]+)+$/i
+const complete = new Set<Language>()
+
+async function loadAll(language: Language): Promise<void> {
+  rooms.add(wholePack)
+  await loadTexts(wholePack, language)
+  complete.add(language)
+  triggerRef(locale)
+}
+
+/**
+ * For words from outside: those that name no text are shown as they came. They may name one of a page that was never
+ * opened, which is shown once it is there.
+ */
+export function translate(words: string): string {
+  const language = locale.value
+  if (find(messages[language], words) !== undefined || !keyForm.test(words) || complete.has(language))
+    return t(words as TextKey)
+  loadAll(language).catch(() => {})
+  return ''
+}
 
 /** A text that is a list, such as the answers to a question. */
 export function texts(key: TextKey): string[] {

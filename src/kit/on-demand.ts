@@ -1,6 +1,6 @@
 import { type AsyncComponentLoader, type Component, defineAsyncComponent } from 'vue'
 import { showToast } from '@/host/toast'
-import { t, withTexts } from '@/i18n'
+import { t } from '@/i18n'
 
 /**
  * A part of a page whose code comes when the user asks for it. When it can't be had, the user is told, and `withdraw`
@@ -8,7 +8,7 @@ import { t, withTexts } from '@/i18n'
  */
 export function loadOnDemand<Part extends Component>(load: AsyncComponentLoader<Part>, withdraw: () => void): Part {
   return defineAsyncComponent<Part>({
-    loader: withTexts(async () => load()),
+    loader: load,
     onError(_error, _retry, fail) {
       showToast(t('ct.networkPoor'))
       withdraw()

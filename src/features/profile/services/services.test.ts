@@ -2,13 +2,13 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { $api, type ApiResponse } from '@/api'
-import { setLocale, withTexts } from '@/i18n'
+import { setLocale } from '@/i18n'
 import { useSession } from '@/store/session'
 import { flattenMenu, getMenuList, searchServices } from './menu'
 import { openingOf, type Standing } from './opening'
 import { useServiceOpener } from './use-service-opener'
 
-beforeAll(withTexts(() => setLocale('en')))
+beforeAll(() => setLocale('en'))
 
 const services = () => flattenMenu(getMenuList())
 const service = (path: string) => services().find(entry => entry.path === path)!

@@ -1,6 +1,8 @@
 import { type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { FundFlowDetail, FundFlowRecord } from './records'
+// The platform calls movements by the keys of these texts, so they have to come along.
+import './titles'
 
 export const flowKind = { in: 1, out: 2, purchase: 3, sale: 4, conversion: 5 } as const
 const [swap, described] = [8, 9]

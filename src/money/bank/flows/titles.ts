@@ -11,6 +11,9 @@ const transfers: Record<string, TextKey | undefined> = {
   '2-4': 'bank.detail.title.outTransferBankToBalance',
 }
 
+export const swapTitle: TextKey = 'service.flashSwap'
+export const conversionTitle: TextKey = 'menu.autoTransfer'
+
 /** The key of what a movement is called, by its kind and, for transfers, by who is at the other end. */
 export function flowTitle(kind: number, way: unknown): TextKey | undefined {
   if (kind === 3) return 'bank.detail.title.buyFiat'

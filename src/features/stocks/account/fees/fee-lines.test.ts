@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { setLocale, withTexts } from '@/i18n'
+import { setLocale } from '@/i18n'
 import type { StockMarket } from '@/lib/market-calendar'
 import { type FeeLine, feeLines, leastFees } from './fee-lines'
 
@@ -21,7 +21,7 @@ const figuresIn = (texts: string[]) =>
 const textsOf = (lines: FeeLine[]) => lines.flatMap(({ value, details }) => [value, ...details])
 
 test.each(['en', 'zh', 'zhhant'])('each fee is told with its own figures in %s', async language => {
-  await withTexts(() => setLocale(language))()
+  await setLocale(language)
   for (const market of ['US', 'HK'] as const) {
     const lines = feeLines(market)
     const told = { platform: figuresIn(textsOf(lines.platform)), market: figuresIn(textsOf(lines.market)) }
