@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import type { MovementDetails } from '../../src/money/records/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { isSecondFactor, refuseUnchecked } from '../frame/checks.ts'
 import type { Coin } from '../frame/coins.ts'
@@ -30,7 +31,7 @@ function note(
   { network, address, memo, fee }: ChainDestination,
   state: Partial<Pick<FundsRecord, 'status' | 'time'>>,
 ): FundsRecord {
-  const withdrawOffSideVO = {
+  const withdrawOffSideVO: MovementDetails['withdrawOffSideVO'] = {
     network,
     destinationAddress: address,
     memo,

@@ -24,9 +24,7 @@ const sentWith = perUser(() => new Map<string, { order: string; answer: Sent }>(
 
 /** From one funding account to another, with a record for both and a word to the one who gets it. */
 export function giveToUser(world: World, user: User, other: User, coin: Coin, amount: Big, remark = ''): Sent {
-  const details = (key: string, { name, email }: User) => ({
-    [key]: { nickName: name, email, depositAccount: 'FUNDS' },
-  })
+  const person = ({ name, email }: User) => ({ nickName: name, email, depositAccount: 'FUNDS' })
   const from = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
   const reference = world.newId()
   world.ledger.move(from, { uid: other.uid, account: 'FUNDS' }, amount, { kind: 'send', reference, note: remark })
@@ -36,14 +34,14 @@ export function giveToUser(world: World, user: User, other: User, coin: Coin, am
     type: 4,
     family: 'WITHDRAW',
     amount: amount.neg(),
-    details: details('withdrawInSideVO', other),
+    details: { withdrawInSideVO: person(other) },
   })
   addRecord(world, other, {
     ...common,
     type: 3,
     family: 'DEPOSIT',
     amount,
-    details: details('depositInSideVO', user),
+    details: { depositInSideVO: person(user) },
   })
   const sum = `${amount.toFixed()} ${coin.name}`
   notify(world, other, {

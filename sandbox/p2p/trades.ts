@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { C2CTradeOrder } from '../../src/features/p2p/records.ts'
+import type { MovementDetails } from '../../src/money/records/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
@@ -283,7 +284,7 @@ export function operations(world: World): void {
   })
 }
 
-function detailsOf(trade: Trade, user: User): Record<string, unknown> {
+function detailsOf(trade: Trade, user: User): MovementDetails {
   const { advert, coins, buyer, seller } = trade
   const fields = {
     amount: coins.toFixed(),

@@ -1,8 +1,9 @@
+import type { MovementFamily } from '../../src/money/records/records.ts'
 import type { FiatRecord, FiatRecordType } from '../../src/features/wallet/records/funds/fiat/records.ts'
 import { fillsOf } from '../exchange/quotes.ts'
 import { findCoin } from '../frame/coins.ts'
 import { numberOf, ok, pageOf, textOf, type User, type World } from '../frame/index.ts'
-import { type Family, fundsRecords, recordStatus } from './records.ts'
+import { fundsRecords, recordStatus } from './records.ts'
 
 const done = 3
 
@@ -28,7 +29,7 @@ function exchangesOf(world: World, user: User): FiatRecord[] {
     })
 }
 
-function movementsOf(world: World, user: User, family: Family): FiatRecord[] {
+function movementsOf(world: World, user: User, family: MovementFamily): FiatRecord[] {
   return fundsRecords(world)
     .filter(record => record.uid === user.uid && record.family === family && findCoin(record.coin)?.fiat)
     .map(({ transactionId, relatedId, amount, coin, status, time, details }) => {

@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import type { MovementDetails, MovementFamily } from '../../src/money/records/records.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import { type Call, numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
@@ -20,16 +21,14 @@ const families = {
   REBATE: 'nt.rebateReward',
   ACTIVITY: 'nt.activityReward',
   AIRDROP: 'nt.airdrop',
-} as const
-
-export type Family = keyof typeof families
+} satisfies Record<MovementFamily, string>
 
 export interface FundsRecord {
   transactionId: string
   uid: string
   /** The app's number for this kind of record. */
   type: number
-  family: Family
+  family: MovementFamily
   /** Key of the text that names the kind more closely. */
   detail: string
   coin: string
@@ -44,7 +43,7 @@ export interface FundsRecord {
   relatedType?: number
   stockType?: 'BUY' | 'SELL'
   /** The record of its kind, such as `withdrawOffSideVO`. */
-  details: Record<string, unknown>
+  details: MovementDetails
 }
 
 export const fundsRecords = perWorld((): FundsRecord[] => [])
@@ -115,7 +114,7 @@ export function operations(world: World): void {
   })
 
   /** The older list of coin movements knows four kinds. */
-  const kinds: Partial<Record<Family, string>> = {
+  const kinds: Partial<Record<MovementFamily, string>> = {
     DEPOSIT: 'deposit',
     REAL_DEPOSIT: 'deposit',
     FLASH: 'swap',

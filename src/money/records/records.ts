@@ -46,6 +46,8 @@ export interface FundsTransaction {
 export interface ChainWithdrawal {
   network: string
   destinationAddress: string
+  /** Where all users of an exchange share one address. */
+  memo?: string
   fee: Figure
   txHash?: string
 }
@@ -60,8 +62,8 @@ interface P2pTrade {
   shopId?: string | number
 }
 
-/** One movement with what belongs to its kind alone. */
-export interface FundsTransactionDetail extends FundsTransaction {
+/** What belongs to one kind of movement alone. */
+export interface MovementDetails {
   depositOffSideVO?: { network: string; depositAccount: string; destinationAddress: string; txHash?: string }
   depositInSideVO?: { depositAccount: string; nickName: string; email: string }
   withdrawOffSideVO?: ChainWithdrawal & { amount?: Figure; account?: string }
@@ -90,6 +92,9 @@ export interface FundsTransactionDetail extends FundsTransaction {
   c2cSellDetailVO?: P2pTrade & { buyerName: string }
   c2cBuyDetailVO?: P2pTrade & { sellerName: string }
 }
+
+/** One movement with all that is known of it. */
+export interface FundsTransactionDetail extends FundsTransaction, MovementDetails {}
 
 /** An exchange of one currency for another, as it was carried out. */
 export interface SwapOrderDetail {
