@@ -79,7 +79,9 @@ test('a quote that runs out while the PIN is typed pays nobody; the next one pay
   expect([payments(), app.balance(lin.email, 'USDT').eq(before)]).toEqual([0, true])
 
   await press(page, 'Get New Rate')
-  await pay(page)
+  await page.getByText('They receive').waitFor()
+  await press(page, 'Confirm')
+  await enterPin(page)
   await page.getByRole('heading', { name: 'Paid' }).waitFor()
   const place = { uid: userOf(friend).uid, account: `BANK:${account.id}`, coin: 'EUR' } as const
   expect([payments(), app.sandbox.world.ledger.balance(place).toNumber()]).toEqual([1, 40])

@@ -19,6 +19,11 @@ async function slide(page: Page) {
   await page.mouse.down()
   await page.mouse.move(x + width - 10, y + height / 2, { steps: 4 })
   await page.mouse.up()
+  return read(page)
+}
+
+async function read(page: Page) {
+  const dialog = page.getByRole('dialog')
   const row = async (label: string) =>
     (await dialog.locator('dl > div', { hasText: label }).locator('dd').textContent())?.trim()
   return { dialog, received: await dialog.locator('strong').textContent(), paid: await row('You pay') }
@@ -75,8 +80,8 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   await dialog.getByRole('heading', { name: 'Quote Expired' }).waitFor()
   await dialog.getByRole('button', { name: 'Get New Rate' }).click()
 
-  const next = await slide(page)
-  expect(sent).toBe(0)
+  const next = await read(page)
+  expect([sent, next.paid]).toEqual([0, paid])
   await next.dialog.getByRole('button', { name: 'Confirm' }).click()
   await page.getByText('Swap successful').waitFor()
   const [account] = (await (await app.client().signIn(lin)).call<{ balance: string }[]>('getAccountInfo')).result

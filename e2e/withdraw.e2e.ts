@@ -40,13 +40,18 @@ async function withdraw(to = address): Promise<void> {
   await tap('Submit').dblclick()
   await page.getByText('249 USDT').waitFor()
   await tap('Confirm').click()
+  await passCheck(page, client, lin.email)
+}
+
+/** The PIN comes last. */
+async function enterPin(): Promise<void> {
   for (const digit of lin.pin) await tap(digit).click()
   await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
-  await passCheck(page, client, lin.email)
 }
 
 test('a withdrawal leaves once, and is followed until it is completed', async () => {
   await withdraw()
+  await enterPin()
   await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
   await tap('View Details').click()
   await page.getByRole('heading', { name: 'Withdrawal details' }).waitFor()
@@ -59,6 +64,7 @@ test('a withdrawal leaves once, and is followed until it is completed', async ()
 
 test('a withdrawal that is turned down says so, and its money is back', async () => {
   await withdraw(`${address.slice(0, -4)}dead`)
+  await enterPin()
   await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
   await client.steer('clock', { move: 60_000 })
   await page.getByRole('heading', { name: 'Rejected' }).waitFor()
@@ -70,6 +76,7 @@ test('a withdrawal that is turned down says so, and its money is back', async ()
 test('a withdrawal whose answer was lost is sent once, and stands in the records', async () => {
   await client.steer('fault', { path: 'withdraw', answer: 'drop' })
   await withdraw()
+  await enterPin()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await nextTap(page)
   await tap('See my records').click()

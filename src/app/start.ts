@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { resumeCheckout } from '@/features/exchange'
 import { followAddressBar } from '@/host/address-bar'
+import { listen } from '@/host/events'
 import { appEvents, followVisibility, showApp } from '@/host/lifecycle'
 import { storeLanguage } from '@/host/language'
 import { followOpenedLinks } from '@/host/opened-links'
@@ -12,6 +13,7 @@ import { followContractFrames } from '@/market/contracts/feed'
 import { getChannelId } from '@/kit/channel'
 import { renewConnection, startSocket } from '@/market/feed'
 import { followUserFrames } from '@/market/user-frames'
+import { unanswered } from '@/money/order/unanswered'
 import { defineRoutes, routeAt } from '@/router/router'
 import { containerPath, tabScreens } from '@/router/tabs'
 import { titlePage } from '@/router/titles'
@@ -36,6 +38,8 @@ function launch(): void {
   followContractFrames()
   void getChannelId()
   void followOpenedLinks(handleDeepLink)
+  unanswered.findLost()
+  listen('update_login_status', unanswered.findLost)
   if (useSession().isLogin) void useSession().getUserInfo()
 }
 

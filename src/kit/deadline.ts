@@ -5,12 +5,13 @@ import { usePlace } from './place'
 
 /** The seconds until a moment of the platform's clock, or of another one, counted from the moment and not from ticks. */
 export function useDeadline(time: MaybeRefOrGetter<number | undefined>, clock = serverNow) {
-  const tick = ref(clock())
-  const timer = setInterval(() => (tick.value = clock()), 250)
+  const ticks = ref(0)
+  const timer = setInterval(() => ticks.value++, 250)
   onScopeDispose(() => clearInterval(timer))
   const seconds = computed(() => {
-    const now = Math.max(tick.value, clock())
-    return Math.max(0, Math.ceil(((toValue(time) ?? 0) - now) / 1000))
+    // The clock may have been set right since the last tick.
+    void ticks.value
+    return Math.max(0, Math.ceil(((toValue(time) ?? 0) - clock()) / 1000))
   })
   return { seconds, isOver: computed(() => toValue(time) !== undefined && seconds.value === 0) }
 }

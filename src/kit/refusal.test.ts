@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { causeOf, refusalText, type Subject } from './refusal'
+import { causeOf, isAboutIdentity, refusalText, type Subject } from './refusal'
 
 test.each<[string, number, string, Subject | undefined, string | undefined]>([
   ['a balance by its code', 50000, '', undefined, 'balance'],
@@ -7,7 +7,7 @@ test.each<[string, number, string, Subject | undefined, string | undefined]>([
   ['the same code for a balance', 9999, 'Insufficient balance (不足)', 'quote', 'balance'],
   ['the same code without a quote', 9999, 'Closed', undefined, undefined],
   ['the balance for a quote', 7777, 'Not enough', 'quote', 'balance'],
-  ['a note about an order for shares', 7777, 'Not enough', 'shares', 'note'],
+  ['a notice about an order for shares', 7777, 'Not enough', 'shares', 'notice'],
   ['a PIN that is missing, in words alone', 500, '支付密码未设置', undefined, 'noPin'],
   ['a missing PIN among wrong ones', 14000, '请先设置支付密码', undefined, 'noPin'],
   ['a pair that is not traded', 400, '该币对暂不可交易', 'quote', 'pair'],
@@ -28,4 +28,13 @@ test.each([
   ['success', 200, 'The room knows'],
 ])('%j with code %i reads %j', (msg, code, text) => {
   expect(refusalText({ code, msg }, 'The room knows')).toBe(text)
+})
+
+test.each([
+  [{ code: 7988 }, true],
+  [{ code: 6000 }, true],
+  [{ code: 400, msg: '请先进行kyc/kyb认证后再下单' }, true],
+  [{ code: 400, msg: 'This offer has ended' }, false],
+])('knows from %j whether the identity is to be verified', (refusal, expected) => {
+  expect(isAboutIdentity(refusal)).toBe(expected)
 })

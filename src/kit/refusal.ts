@@ -27,8 +27,9 @@ export type Cause =
   | 'noQuote'
   /** Other currencies. */
   | 'pair'
-  /** Something to read about an order that was taken all the same. */
+  /** Something to read about an order that may have been taken all the same; a notice passes by. */
   | 'note'
+  | 'notice'
   /** Selling more at once. */
   | 'tooSmall'
 
@@ -48,7 +49,7 @@ const causes: Record<number, Cause | undefined> = {
 }
 const causesFor: Record<Subject, typeof causes> = {
   quote: { 9999: 'expired' },
-  shares: { 5299: 'tooSmall', 7770: 'note', 7771: 'note', 7777: 'note' },
+  shares: { 5299: 'tooSmall', 7770: 'note', 7771: 'note', 7777: 'notice' },
 }
 
 /** Some refusals say only in words what they are about. */
@@ -66,6 +67,10 @@ export function causeOf({ code = 0, msg = '' }: Refusal, subject?: Subject): Cau
   return told ?? (subject && causesFor[subject][code]) ?? causes[code]
 }
 
+/** Either of the two verifications is missing. */
+export const isAboutIdentity = (refusal: Refusal): boolean =>
+  ['identity', 'advancedIdentity'].includes(causeOf(refusal) ?? '')
+
 const texts: Partial<Record<Cause, TextKey>> = {
   balance: 'pr.insufficientBalanceNew',
   identity: 'refusal.identity',
@@ -77,6 +82,8 @@ const texts: Partial<Record<Cause, TextKey>> = {
   expired: 'refusal.expired',
   noQuote: 'refusal.noQuote',
   pair: 'Swap.NotTradable',
+  note: 'refusal.note',
+  notice: 'refusal.note',
   tooSmall: 'nc.cta2.partialCloseFailedSMALL',
 }
 
@@ -100,5 +107,5 @@ export function refusalText(refusal: Refusal, otherwise?: string, subject?: Subj
   return said ?? ((known && t(known)) || otherwise || t('nt.requestFailed'))
 }
 
-export const showRefusal = (refusal: Refusal, otherwise?: string): void =>
-  showToast(refusalText(refusal, otherwise), { icon: 'error' })
+export const showRefusal = (refusal: Refusal, otherwise?: string, subject?: Subject): void =>
+  showToast(refusalText(refusal, otherwise, subject), { icon: 'error' })

@@ -3,11 +3,8 @@ export { askForCheck } from './verify/checks'
 export type { Check, CheckType, Proof } from './verify/checks'
 export { useCheckFirst } from './verify/check-first'
 
-export type { PinConfirmResult } from './pin/check-pin'
-export { openPinSetUp } from './pin/open-pin-set-up'
-/** In the designs these two are `PayPopupNew` and `popupBottom`. */
-export { default as PinPopup } from './pin/PinPopup.vue'
-export { default as PinMissingSheet } from './pin/PinMissingSheet.vue'
+export { usePinStep } from './pin/pin-step'
+export { default as PinStep } from './pin/PinStep.vue'
 
 /** A page that takes a proof, and the one by e-mail, for older addresses of it in other features. */
 export { default as CheckPage } from './verify/CheckPage.vue'

@@ -11,7 +11,8 @@ export { latestApplicant, type Applicant } from './advanced/applicant'
 /** Doors before features that only verified people may use. */
 export { default as CheckPrimaryAuth } from './gates/CheckPrimaryAuth.vue'
 export { default as RealNamePop } from './gates/RealNamePop.vue'
-export { default as AdvancedAuthPrompt } from './gates/AdvancedAuthPrompt.vue'
+/** What helps after a refusal, by its code. */
+export { default as RefusalHelp } from './gates/RefusalHelp.vue'
 
 /** What some regions ask for before trading. TradingGate joins the three popups the way a trading screen needs them. */
 export { default as TradingGate } from './trading/TradingGate.vue'

@@ -3,15 +3,21 @@ import { h, provide } from 'vue'
 import type { ApiResponse } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
+import { storage } from '@/host/storage'
 import { defineRoutes } from '@/router/router'
+import { sessionEnd } from '@/store/session-life'
 import { mount } from '../../../scripts/mount'
 import { useOrder } from './order'
+import { afterOrders } from './sending'
+import { lostOrders, unanswered } from './unanswered'
 
 type Answer = ApiResponse<string> | undefined
 
 const order = { amount: '250', address: 'TQn9' }
 const accepted = { code: 200, msg: '', result: '77' }
 const refusal = { code: 50000, msg: 'Not enough money', result: '' }
+
+const about = ({ amount }: typeof order) => ({ rows: [{ label: 'Amount', value: amount }] })
 
 let answers: ((answer: Answer) => void)[]
 const send = vi.fn<(confirmed: typeof order, secret: string) => Promise<Answer>>()
@@ -23,7 +29,7 @@ function openPage() {
   pages.open('/confirm')
   const page = pages.top()!
   let form!: ReturnType<typeof useOrder<typeof order, string>>
-  const content = { setup: () => ((form = useOrder({ send, done, refused })), () => null) }
+  const content = { setup: () => ((form = useOrder({ about, send, done, refused })), () => null) }
   const { unmount } = mount(() => h({ setup: () => (provide(pageKey, page), () => h(content)) }))
   page.mounted()
   return { form, unmount }
@@ -40,6 +46,8 @@ beforeEach(() => {
     'home',
   )
   pages.relaunch('/home')
+  // Forgets what the test before this one left on its way.
+  sessionEnd.call()
   answers = []
   done.mockReset()
   refused.mockReset()
@@ -111,4 +119,60 @@ test('who has read that the outcome is unknown can order anew, and a late answer
   void form.send()
   await answer(accepted)
   expect([form.isSending.value, done.mock.calls]).toEqual([true, []])
+})
+
+/** What the app tells when it starts, by whoever is signed in then. */
+function lostFor(uid: string) {
+  storage.set('uid', uid)
+  unanswered.findLost()
+  return lostOrders.value.map(({ rows }) => rows[0]?.value)
+}
+
+test('an order that the end of the app cut off is told to its own user at the next start, without its secrets', async () => {
+  storage.set('token', 'a login')
+  storage.set('uid', 'lin')
+  const { form, unmount } = openPage()
+  form.confirm(order)
+  void form.send('the PIN')
+  expect(lostFor('lin')).toEqual([])
+  expect(JSON.stringify(storage.get('unansweredOrders'))).not.toContain('the PIN')
+
+  // The end of a run closes every page.
+  unmount()
+  expect([lostFor('mara'), lostFor('lin')]).toEqual([[], ['250']])
+  await answer(undefined)
+  expect(lostFor('lin')).toEqual(['250'])
+  unanswered.forget(lostOrders.value[0]!.id)
+  expect(lostFor('lin')).toEqual([])
+})
+
+test.each([
+  ['an answer', accepted, []],
+  ['a refusal', refusal, []],
+])('after %s nothing is left to be told', async (_, given, left) => {
+  storage.set('token', 'a login')
+  const { form, unmount } = openPage()
+  form.confirm(order)
+  void form.send()
+  await answer(given)
+  unmount()
+  expect(lostFor('lin')).toEqual(left)
+})
+
+test.each([
+  ['opens once the outcome could be read', accepted, 1],
+  ['is forgotten when nobody knows the outcome', undefined, 0],
+])('a link that comes while an order is sent %s', async (_, given, opened) => {
+  const open = vi.fn()
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  afterOrders(open)
+  vi.useFakeTimers()
+  answers.shift()?.(given)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(open).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(open).toHaveBeenCalledTimes(opened)
 })

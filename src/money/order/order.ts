@@ -1,16 +1,17 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import type { ApiResponse } from '@/api'
+import { type ApiResponse, serverNow } from '@/api'
 import { onBackPress, onPageShow } from '@/host/page'
-import { currentToast, showToast } from '@/host/toast'
+import { currentToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { usePlace } from '@/kit/place'
+import { showRefusal } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
-import { forThisLogin } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import { type Answer, sendOnce } from './sending'
+import { type OrderSummary, unanswered } from './unanswered'
 
-type Answer<Result> = ApiResponse<Result> | undefined
-
-interface Options<Order, Result> {
+export interface OrderOptions<Order, Result> {
+  /** What was sent, for as long as nobody knows what became of it. */
+  about: (order: Order) => OrderSummary
   /** One request. `secret` came last, such as the PIN as it was encrypted, and is kept nowhere. */
   send: (order: Order, secret: string) => Promise<Answer<Result>>
   /** It was carried out. Should another page lie above this one, it waits until the user is back. */
@@ -24,34 +25,24 @@ interface Options<Order, Result> {
 /** After so long the user reads that the outcome is unknown; an answer still counts when it comes. */
 const patience = 10_000
 
-/** What is on its way without an answer, so that the same order from another page joins it instead of doubling it. */
-const underWay = new Map<string, Promise<Answer<unknown>>>()
-sessionEnd.add(() => underWay.clear())
-
-function sendOnce<Result>(content: string, send: () => Promise<Answer<Result>>): Promise<Answer<Result>> {
-  const running = underWay.get(content) as Promise<Answer<Result>> | undefined
-  if (running) return running
-  const answer = forThisLogin(send())
-    .catch((error: unknown): undefined => void console.error(error))
-    .finally(() => underWay.get(content) === answer && underWay.delete(content))
-  underWay.set(content, answer)
-  return answer
-}
-
 /**
  * An order for money, from its confirmation to a definite answer. What the user confirms is a copy that nothing changes
  * any more, and that copy is sent, once for each confirmation. Without an answer nobody knows whether it was carried
  * out: then `isUnknown` has the page say so (`OrderUnknown`), and nothing is sent again by itself.
  */
-export function useOrder<Order extends object, Result>({ send, done, refused, settled }: Options<Order, Result>) {
+export function useOrder<Order extends object, Result>(options: OrderOptions<Order, Result>) {
+  const { about, send, done, refused, settled } = options
   const { isOnTop } = usePlace()
   const order = shallowRef<Order>()
   const stage = ref<'form' | 'confirming' | 'sending' | 'unknown'>('form')
   let waiting: ReturnType<typeof setTimeout> | undefined
+  let trace = ''
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
     clearTimeout(waiting)
+    if (stage.value === 'unknown') unanswered.forget(trace)
+    else unanswered.release(trace)
   })
 
   /** Shows what will be sent. */
@@ -67,7 +58,9 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     if (!confirmed || !isOpen || stage.value !== 'confirming') return
     stage.value = 'sending'
     waiting = setTimeout(() => (stage.value = 'unknown'), patience)
+    const mine = (trace = unanswered.keep(about(confirmed), serverNow()))
     const answer = await sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
+    if (answer) unanswered.forget(mine)
     if (!isOpen) return
     settled?.()
     // The user may have gone on to another order meanwhile.
@@ -89,7 +82,7 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
     } else {
       stage.value = 'form'
       if (refused) refused(answer, confirmed)
-      else showToast(answer.msg || t('order.refused'))
+      else showRefusal(answer, t('order.refused'))
     }
   }
 
@@ -97,6 +90,7 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
   function leaveUnknown(): void {
     if (stage.value !== 'unknown') return
     clearTimeout(waiting)
+    unanswered.forget(trace)
     order.value = undefined
     stage.value = 'form'
   }
@@ -122,6 +116,8 @@ export function useOrder<Order extends object, Result>({ send, done, refused, se
   return {
     /** The copy that the user sees and that is sent. */
     order: computed(() => order.value),
+    /** Of that copy, for `OrderUnknown`. */
+    summary: computed(() => order.value && about(order.value)),
     /** Bind it to the confirmation: closing that leads back to the form. */
     isConfirming: computed({
       get: () => stage.value === 'confirming',

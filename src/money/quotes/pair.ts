@@ -1,28 +1,41 @@
 import { computed, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
+import { causeOf } from '@/kit/refusal'
+import { useRepeated } from '@/kit/repeat'
 import { forThisLogin } from '@/store/session'
 import type { CoinPairMatch } from './records'
 import { type Exchange, pairOf } from './request'
 
+/** What is unknown is asked for again after so many milliseconds. */
+export const retryEvery = 5000
+
+interface Found {
+  key: string
+  match?: CoinPairMatch
+  /** The platform has said that it doesn't exchange them. */
+  isUntraded: boolean
+}
+
 /**
  * How the platform connects the two currencies that are wished at present. It is asked as soon as both are known, and
- * again by `load` when no answer came.
+ * again until it has said so: a lost answer or any other refusal means nothing.
  */
 export function usePair(exchange: () => Exchange | undefined) {
   const key = computed(() => {
     const { pay, receive } = exchange() ?? {}
     return pay && receive ? `${pay},${receive}` : ''
   })
-  const found = shallowRef<{ key: string; match?: CoinPairMatch; refusal?: string }>()
+  const found = shallowRef<Found>()
   let asked: { key: string; answer: Promise<CoinPairMatch | undefined> } | undefined
 
   async function ask(wanted: string): Promise<CoinPairMatch | undefined> {
     const [coin0 = '', coin1 = ''] = wanted.split(',')
-    const reply = await forThisLogin($api.coinPair({ coin0, coin1 }))
+    const reply = await forThisLogin($api.coinPair({ coin0, coin1 }, { isQuiet: true }))
     const match = reply?.code === 200 ? reply.result : undefined
     if (asked?.key !== wanted) return match
-    if (!match) asked = undefined
-    found.value = { key: wanted, match, refusal: reply && !match ? reply.msg : undefined }
+    const isUntraded = Boolean(reply && !match && causeOf(reply, 'quote') === 'pair')
+    if (!match && !isUntraded) asked = undefined
+    found.value = { key: wanted, match, isUntraded }
     return match
   }
 
@@ -33,6 +46,7 @@ export function usePair(exchange: () => Exchange | undefined) {
     return asked.answer
   }
   watch(key, load, { immediate: true })
+  useRepeated(() => asked?.key === key.value || load(), retryEvery)
 
   const current = computed(() => (found.value?.key === key.value ? found.value : undefined))
   const match = computed(() => current.value?.match)
@@ -45,7 +59,7 @@ export function usePair(exchange: () => Exchange | undefined) {
     }),
     /** False once the platform has said that it does not exchange the two. */
     isTradable: computed(
-      () => current.value?.refusal === undefined && (match.value?.matchCoinPars ?? []).every(pair => pair.isTradable),
+      () => !current.value?.isUntraded && (match.value?.matchCoinPars ?? []).every(pair => pair.isTradable),
     ),
     load,
   }

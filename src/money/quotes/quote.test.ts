@@ -3,14 +3,15 @@ import { effectScope, ref } from 'vue'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { $api } from '@/api'
 import type { RfqRequest } from './records'
+import { usePair } from './pair'
 import { useQuote } from './quote'
 import type { QuoteWish } from './request'
 
-vi.mock('@/host/page', () => ({ usePage: () => ({ isShown: true }) }))
+vi.mock('@/host/page', () => ({ usePage: () => ({ isShown: true }), onPageShow: vi.fn() }))
 
 const pair = { isTradable: true, quantityPrecision: 1, priceSignificantDigits: 2 }
 const limits = { minQuantityPerTrade: 1, maxQuantityPerTrade: 9 }
-let asked: { request: RfqRequest; answer: () => void }[]
+let asked: { request: RfqRequest; answer: () => void; refuse: (refusal?: { code: number; msg: string }) => void }[]
 const wish = ref<QuoteWish>()
 const buy = (amount: string, pay = 'USD'): QuoteWish => ({ pay, receive: 'BTC', amount, counts: 'pay' })
 let session: ReturnType<typeof useQuote>
@@ -34,7 +35,11 @@ beforeEach(() => {
           finalAddCoinAmount: '1',
           validRfqExpireTime: Date.now() / 1000 + 30,
         }
-        asked.push({ request, answer: () => resolve({ code: 200, msg: '', result }) })
+        asked.push({
+          request,
+          answer: () => resolve({ code: 200, msg: '', result }),
+          refuse: refusal => resolve(refusal && { ...refusal, result: null as never }),
+        })
       }),
   )
   wish.value = undefined
@@ -84,7 +89,7 @@ test('a quote that has run out says so until another one has come, and one that 
 test('a quote is renewed once it is old enough, but not under the eyes of a user who confirms it', async () => {
   const page = effectScope()
   let isRead = false
-  page.run(() => useQuote(() => buy('50'), { renewEvery: 15_000, mayRenew: () => !isRead }))
+  page.run(() => useQuote(() => buy('50'), { renewEvery: 15_000 }).holdWhile(() => isRead))
   onTestFinished(() => page.stop())
   await settle(9500)
   asked[0]!.answer()
@@ -108,4 +113,51 @@ test('a quote for proceeds that go to somebody is gone with another payee', asyn
   expect(session.quote.value).toBeDefined()
   wish.value = to('noor')
   expect(session.quote.value).toBeUndefined()
+})
+
+test('a lost quote ends nothing: the old one stands while it holds, and the next is asked for by itself', async () => {
+  const page = effectScope()
+  const renewed = page.run(() => useQuote(() => buy('50'), { renewEvery: 15_000 }))!
+  onTestFinished(() => page.stop())
+  await settle()
+  asked[0]!.answer()
+  await settle(15_500)
+  asked[1]!.refuse()
+  await settle(0)
+  expect([renewed.current.value?.paid, renewed.problem.value]).toEqual(['50', undefined])
+  await settle(5500)
+  expect(asked).toHaveLength(3)
+  await settle(10_000)
+  asked[2]!.refuse()
+  await settle(0)
+  expect([renewed.current.value, renewed.problem.value]).toEqual([undefined, 'refusal.noQuote'])
+  await settle(5500)
+  asked[3]!.answer()
+  await settle(0)
+  expect([renewed.current.value?.paid, renewed.problem.value]).toEqual(['50', undefined])
+})
+
+test('what only the user can mend is not asked for again and again', async () => {
+  wish.value = buy('50')
+  await settle()
+  asked[0]!.refuse({ code: 7988, msg: 'Verify your identity first' })
+  await settle(30_000)
+  expect([asked.length, session.problem.value]).toEqual([1, 'Verify your identity first'])
+})
+
+test.each([
+  ['too many questions', { code: 429, msg: 'Too many requests' }, true],
+  ['no answer', undefined, true],
+  ['a pair that there is not', { code: 400, msg: 'There is no such pair' }, false],
+])('after %s a pair can be traded: %s %s', async (_, refusal, isTradable) => {
+  const known = vi.mocked($api.coinPair).getMockImplementation()!
+  vi.mocked($api.coinPair).mockImplementationOnce(async () => refusal && { ...refusal, result: null as never })
+  const page = effectScope()
+  const pairing = page.run(() => usePair(() => ({ pay: 'USD', receive: 'BTC' })))!
+  onTestFinished(() => page.stop())
+  await settle(0)
+  expect([pairing.isTradable.value, pairing.match.value]).toEqual([isTradable, undefined])
+  vi.mocked($api.coinPair).mockImplementation(known)
+  await settle(5500)
+  expect([pairing.isTradable.value, pairing.pair.value?.baseCoin]).toEqual([isTradable, isTradable ? 'BTC' : undefined])
 })

@@ -1,11 +1,14 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
+import { t } from '@/i18n'
 import { useDeadline } from '@/kit/deadline'
 import { useLatest } from '@/kit/latest'
+import { causeOf, type Refusal, refusalText } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import { type Pairing, usePair } from './pair'
+import { type Pairing, retryEvery, usePair } from './pair'
 import type { RfqRequest } from './records'
 import { createRequest, type Exchange, priceOf, type QuoteWish } from './request'
 
@@ -21,15 +24,20 @@ export interface Quote extends Exchange {
   request: RfqRequest
 }
 
-/** Why there is none; the code tells what would help, such as more balance or a verification. */
-export interface QuoteRefusal {
-  /** 0 when no answer came. */
-  code: number
-  message: string
-}
-
 /** The platform has no quote for this at present. */
 const noQuote = 19010
+
+/** Without a cause, or while there is just no price, asking again can help. All others wait for the user. */
+function mayPass(refusal: Refusal): boolean {
+  const cause = causeOf(refusal, 'quote')
+  return cause === undefined || cause === 'noQuote' || cause === 'expired'
+}
+
+/** The platform's own words for a low balance speak of the quote. */
+const textOf = (refusal: Refusal) =>
+  causeOf(refusal, 'quote') === 'balance'
+    ? t('pr.insufficientBalanceNew')
+    : refusalText(refusal, t('refusal.noQuote'), 'quote')
 
 const isSame = (a: Exchange | undefined, b: Exchange) => a?.pay === b.pay && a.receive === b.receive
 
@@ -38,8 +46,6 @@ interface Options {
   delay?: number
   /** Asks anew when a quote is so many milliseconds old, as long as the page is shown. */
   renewEvery?: number
-  /** Not while this says no, such as when the user reads a quote on its confirmation. */
-  mayRenew?: () => boolean
   /** For a form that has to know the pair before it wishes anything. */
   pairing?: Pairing
   supportSplitOrderStatus?: boolean
@@ -50,47 +56,48 @@ interface Options {
 /**
  * A quote for what the user wishes at present, and for nothing else: with any change of amount, side or currency the old
  * one is gone at once, and an answer to an earlier question counts for nothing. `wish` gives nothing while the form is
- * incomplete.
+ * incomplete. One that was lost is asked for again by itself, until there is one.
  */
 export function useQuote(wish: () => QuoteWish | undefined, options: Options = {}) {
-  const {
-    delay = 500,
-    renewEvery,
-    mayRenew = () => true,
-    supportSplitOrderStatus,
-    isOpen,
-    pairing = usePair(wish),
-  } = options
+  const { delay = 500, renewEvery = Infinity, supportSplitOrderStatus, isOpen, pairing = usePair(wish) } = options
   const quote = shallowRef<Quote>()
-  const refusal = shallowRef<QuoteRefusal>()
+  const { seconds, isOver } = useDeadline(() => quote.value?.expiresAt)
+  /** Why there is none. The code is 0 when no answer came. */
+  const refusal = shallowRef<Refusal>()
   const isAsking = ref(false)
   const latest = useLatest()
-  let quotedAt = 0
+  const holds: (() => boolean)[] = []
+  let dueAt = Infinity
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
 
-  /** Asks anew for what is wished; the old quote stays until the answer has come. Gives the new one. */
-  async function refresh(): Promise<Quote | undefined> {
+  async function askAnew(isQuiet: boolean): Promise<Quote | undefined> {
     clearTimeout(timer)
     const wanted = wish()
-    if (!wanted) return undefined
+    if (!wanted || !dec.isPositive(wanted.amount)) return undefined
     isAsking.value = true
-    const reply = await latest(ask(wanted))
+    const reply = await latest(ask(wanted, isQuiet))
     if (!reply) return undefined
     isAsking.value = false
-    quotedAt = performance.now()
     const { answer } = reply
-    quote.value = 'id' in answer ? answer : undefined
-    refusal.value = 'id' in answer ? undefined : answer
+    const hasCome = 'id' in answer
+    dueAt = performance.now() + (hasCome ? renewEvery : retryEvery)
+    // The old one is as good as before while it holds.
+    if (!hasCome && quote.value && !isOver.value && mayPass(answer)) return quote.value
+    quote.value = hasCome ? answer : undefined
+    // The same refusal as before is no news.
+    const { code, msg } = refusal.value ?? {}
+    const isKnown = isQuiet && !hasCome && refusal.value && code === answer.code && msg === answer.msg
+    if (!isKnown) refusal.value = hasCome ? undefined : answer
     return quote.value
   }
 
-  async function ask(wanted: QuoteWish): Promise<Quote | QuoteRefusal> {
+  async function ask(wanted: QuoteWish, isQuiet: boolean): Promise<Quote | Refusal> {
     const match = await pairing.load()
     const request = createRequest(match, wanted, supportSplitOrderStatus)
-    if (!request) return { code: match ? noQuote : 0, message: '' }
-    const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request) : $api.Askrfq(request))
-    if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, message: reply?.msg ?? '' }
+    if (!request) return { code: match ? noQuote : 0 }
+    const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request, { isQuiet }) : $api.Askrfq(request, { isQuiet }))
+    if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, msg: reply?.msg }
     const { rfqId, sellAmount, finalAddCoinAmount, viewPrice, validRfqExpireTime } = reply.result
     return {
       id: rfqId,
@@ -107,6 +114,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
   /** After every attempt to order: a quote serves once. */
   function drop(): void {
     clearTimeout(timer)
+    dueAt = Infinity
     quote.value = refusal.value = undefined
     isAsking.value = false
     // Whatever is still on its way answers an earlier question.
@@ -123,19 +131,24 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
       drop()
       if (!content) return
       isAsking.value = true
-      timer = setTimeout(refresh, delay)
+      timer = setTimeout(() => askAnew(false), delay)
     },
     { immediate: true, flush: 'sync' },
   )
-  if (renewEvery) {
-    const isDue = () => quote.value && !isAsking.value && performance.now() - quotedAt >= renewEvery
-    useRepeated(() => isDue() && mayRenew() && refresh(), 250)
-  }
 
-  const { seconds, isOver } = useDeadline(() => quote.value?.expiresAt)
+  const isDue = () => !isAsking.value && performance.now() >= dueAt && (!refusal.value || mayPass(refusal.value))
+  useRepeated(() => isDue() && !holds.some(isHeld => isHeld()) && askAnew(true), 250)
+  // What was in the way, such as a missing verification, may be gone.
+  onPageShow(() => refusal.value && askAnew(true))
+
   return {
+    /** The newest, also when it has run out. */
     quote: computed(() => quote.value),
+    /** While it holds. */
+    current: computed(() => (isOver.value ? undefined : quote.value)),
     refusal: computed(() => refusal.value),
+    /** Why there is none, in words. */
+    problem: computed(() => refusal.value && textOf(refusal.value)),
     isAsking: computed(() => isAsking.value),
     /** Until it expires. */
     seconds,
@@ -147,7 +160,12 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
       isSame(wish(), wanted) ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus) : undefined,
     /** What one of a coin costs in the other currency, by this quote. */
     priceOf: (coin: string) => quote.value && priceOf(coin, quote.value, quote.value.rate),
-    refresh,
+    /** Asks anew for what is wished; the old quote stays until the answer has come. Gives the new one. */
+    refresh: () => askAnew(false),
     drop,
+    /** Nothing is asked by itself while this says so, such as when the user reads the quote on a confirmation. */
+    holdWhile: (isHeld: () => boolean) => void holds.push(isHeld),
   }
 }
+
+export type Quoting = ReturnType<typeof useQuote>

@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/api'
 import { t } from '@/i18n'
+import { causeOf, type Refusal, refusalText } from '@/kit/refusal'
 
 /** What a sheet tells in the place of its form. */
 export interface Notice {
@@ -23,12 +23,15 @@ export const splitNotice = (): Notice => ({
   leadsTo: 'open',
 })
 
-const belowFees = 5299
-const missingShares = 7777
-
 /** Nothing was sold, and the user reads why. */
-export function noticeOfRefusal({ code, msg }: Pick<ApiResponse, 'code' | 'msg'>): Notice {
-  const refusal = { title: t('stocks.nothingSold'), tone: 'warn' } as const
-  if (code === belowFees) return { ...refusal, text: t('nc.cta2.partialCloseFailedSMALL') }
-  return { ...refusal, text: msg || t('order.refused'), leadsTo: code === missingShares ? 'open' : undefined }
+export function noticeOfRefusal(refusal: Refusal): Notice {
+  const cause = causeOf(refusal, 'shares')
+  return {
+    title: t('stocks.nothingSold'),
+    tone: 'warn',
+    text:
+      cause === 'tooSmall' ? t('nc.cta2.partialCloseFailedSMALL') : refusalText(refusal, t('order.refused'), 'shares'),
+    // Open orders keep the shares that are missing.
+    leadsTo: cause === 'notice' ? 'open' : undefined,
+  }
 }

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { $api, type Sends } from '@/api'
 import { onPageShow, usePage } from '@/host/page'
+import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
@@ -41,6 +42,10 @@ export function useAccountFee() {
   }
 
   const order = useOrder<Sends<'applyOpenAccount'>, null>({
+    about: request => ({
+      rows: [{ label: t('fiatBankNew.newAccount'), value: request.assetTypeId }],
+      text: t('accountOpening.accountUnknown'),
+    }),
     send: request => $api.applyOpenAccount(request, { isQuiet: true }),
     done: showProgress,
     refused(answer) {

@@ -50,6 +50,10 @@ export function useOpeningFee() {
   /** Until the request has ended, nobody can say that nothing was paid. */
   const isOnItsWay = ref(false)
   const order = useOrder<Sends<'openApplicationCommission'>, null>({
+    about: fee => ({
+      rows: [{ label: t('fiatBankNew.newAccount'), value: fee.asset }],
+      text: t('accountOpening.feeUnknown'),
+    }),
     async send(fee) {
       isOnItsWay.value = true
       try {

@@ -1,5 +1,6 @@
 import { t } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
+import type { OrderSummary } from '@/money/order/unanswered'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { Payment } from './payment'
 
@@ -17,4 +18,9 @@ export const rowsOf = ({ payee, isToBank, receive, pay, paid, source }: Payment)
 /** Where the payment stands among the payer's records. */
 export const recordsOf = ({ source }: Payment) => ({
   name: source.type === 'BANK' ? 'orderHistoryBank' : 'orderHistory',
+})
+
+export const summaryOf = (payment: Payment): OrderSummary => ({
+  rows: [{ label: t('ct.amount'), value: moneyText(payment.receive, payment.received) }, ...rowsOf(payment)],
+  records: recordsOf(payment),
 })

@@ -2,9 +2,9 @@ import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { storage } from '@/host/storage'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import type { Refusal } from '@/kit/refusal'
 import { currencyDecimals } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useAssets } from '@/money/balance/assets'
@@ -12,13 +12,13 @@ import { useBalance } from '@/money/balance/balance'
 import { usePaySources } from '@/money/bank/pay-sources'
 import { outcomeOf } from '@/money/bank/outcome'
 import type { BankTransferResult } from '@/money/bank/transfer-records'
-import { useOrder } from '@/money/order/order'
 import { usePayee } from '@/money/payees/payee'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
-import { useQuoteLife } from '@/money/quotes/quote-life'
+import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { router } from '@/router/router'
 import { createPayment, findProblem, type Payment, readStart, requestOf } from './payment'
+import { summaryOf } from './payment-texts'
 import { usePayeeAccount } from './use-payee-account'
 
 function send(payment: Payment) {
@@ -35,7 +35,7 @@ function endOf({ isToBank, source, quoteId }: Payment, result: BankTransferResul
 }
 
 /** The payee, the amount in two currencies, the account that pays, and the quote that connects them. */
-export function usePayment() {
+export function usePayment(help: (refusal: Refusal) => boolean) {
   const start = readStart(usePage().options)
   const form = reactive({ ...start.form })
   const payee = usePayee(start.user)
@@ -55,7 +55,6 @@ export function usePayment() {
   const session = useQuote(() => (isQuoted.value ? { ...form, counts: 'receive' } : undefined), {
     pairing,
     renewEvery: 15_000,
-    mayRenew: () => !order.isConfirming.value && !order.isSending.value,
   })
 
   const means = computed(() => ({
@@ -63,7 +62,7 @@ export function usePayment() {
     account: account.account.value,
     source: sources.source.value,
     decimals: decimals.value,
-    quote: session.isExpired.value ? undefined : session.quote.value,
+    quote: session.current.value,
   }))
   const payment = computed(() => createPayment(start.target, form, means.value))
   const problem = computed(() => {
@@ -71,7 +70,11 @@ export function usePayment() {
     return key && t(key)
   })
 
-  const order = useOrder<Payment, BankTransferResult>({
+  const order = useQuotedOrder<Payment, BankTransferResult>({
+    quoting: session,
+    next: () => payment.value,
+    help,
+    about: summaryOf,
     send,
     done(result, sent) {
       handOver.put('paidUser', {
@@ -82,28 +85,15 @@ export function usePayment() {
       })
       router.replace({ name: 'bankQxResult' })
     },
-    refused(answer) {
-      showToast(answer.msg || t('order.refused'), { icon: 'error', duration: 4000 })
-      void session.refresh()
-    },
-    settled() {
-      session.drop()
-      void sources.load()
-    },
+    settled: sources.load,
   })
-  const life = useQuoteLife(() => order.order.value)
 
   /** The payee has no account where the money would have to arrive. */
   const lacksAccount = ref(false)
   function confirm(): void {
     const wanted = payment.value
     if (wanted?.isToBank && !wanted.account.accountId) lacksAccount.value = true
-    else if (wanted) order.confirm(wanted)
-  }
-
-  function renew(): void {
-    order.isConfirming.value = false
-    void session.refresh()
+    else order.confirm()
   }
 
   /** The payer follows the payee's currency until another one is chosen. */
@@ -124,10 +114,8 @@ export function usePayment() {
     payment,
     problem,
     order,
-    life,
     lacksAccount,
     confirm,
-    renew,
     receive,
   }
 }

@@ -3,11 +3,13 @@ import { $api } from '@/api'
 import { hideToast, showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
+import { causeOf, showRefusal } from '@/kit/refusal'
+import { amountText } from '@/lib/amounts'
 import { toBoolean } from '@/lib/values'
 import { useContract } from '@/market/contracts/contract'
+import { pairOf, quotedName } from '@/market/contracts/names'
 import type { Side } from '@/market/contracts/records'
-import { contractUnit, unitLabel } from '@/trading/contracts/unit'
+import { contractsKey, contractUnit, unitLabel } from '@/trading/contracts/unit'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -43,6 +45,16 @@ export function usePlacing(form: OrderForm) {
   let confirmedEntry = ''
 
   const order = useOrder<WantedOrder, string>({
+    about: ({ contractName, request }) => ({
+      rows: [
+        {
+          label: t(request.side === 'BUY' ? 'ct.ctNew.openLongButton' : 'ct.ctNew.openShortButton'),
+          value: quotedName(pairOf(contractName).title),
+        },
+        { label: t('ct.amount'), value: `${amountText(request.volume)} ${t(contractsKey)}` },
+      ],
+      records: { name: 'index', params: { switchTabbarTab: 'trade' } },
+    }),
     send: ({ request }) => $api.createOrder(request),
     done(id, { request }) {
       if (entered() === confirmedEntry) {
@@ -54,8 +66,9 @@ export function usePlacing(form: OrderForm) {
       orderPlaced.call({ id, isLimit: request.orderType === 1 })
     },
     refused(answer, { request }) {
-      if (answer.code === 14300) disclosureNeeded.call()
-      else if (answer.code === 14301) leverageRestricted.call(request.side)
+      const cause = causeOf(answer)
+      if (cause === 'disclosure') disclosureNeeded.call()
+      else if (cause === 'region') leverageRestricted.call(request.side)
       else showRefusal(answer)
     },
     settled: form.loadMeans,

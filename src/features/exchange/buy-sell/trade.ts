@@ -27,8 +27,9 @@ export interface TradeOrder {
   price: string
   frequency: Frequency
   request: RfqRequest
-  /** The quote that is taken up; nothing while the order waits for its price. */
+  /** The quote that is taken up, and when it ends; nothing while the order waits for its price. */
   quoteId?: string
+  expiresAt?: number
   /** It waits for a price that is there already, and so not at all. */
   isReached?: boolean
 }
@@ -82,7 +83,16 @@ export function orderAtQuote(deal: Deal, quote: Quote, frequency: Frequency): Tr
   const [paid, received] = [dec.plain(quote.paid), dec.plain(quote.received)]
   const price = priceOf(deal.coin, quote, quote.rate)
   if (!paid || !received || !price) return undefined
-  return { deal, paid, received, price, frequency, request: quote.request, quoteId: quote.id }
+  return {
+    deal,
+    paid,
+    received,
+    price,
+    frequency,
+    request: quote.request,
+    quoteId: quote.id,
+    expiresAt: quote.expiresAt,
+  }
 }
 
 interface Target {

@@ -77,18 +77,12 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
         requestFor,
       })
     }
-    return session.quote.value && orderAtQuote(wanted, session.quote.value, form.frequency)
+    return session.current.value && orderAtQuote(wanted, session.current.value, form.frequency)
   })
 
   const canGoOn = computed(
     () => isOrderable(form.amount, form.target ?? 1) && !problem.value && !dec.isZero(balance.available.value),
   )
-
-  /** The order for what stands there now, on a quote that still holds. */
-  async function ready(): Promise<TradeOrder | undefined> {
-    if (!order.value || session.isExpired.value) await session.refresh()
-    return order.value
-  }
 
   function countIn(unit: Entry['unit'], amount?: string): void {
     Object.assign(form, { unit, amount: amount ?? '' })
@@ -106,7 +100,6 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
     problem,
     order,
     canGoOn,
-    ready,
     countIn,
     /** All of the balance, to the last digit. */
     enterAll: () => countIn(side === 'buy' ? 'money' : 'coin', balance.available.value),

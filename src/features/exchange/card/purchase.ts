@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n'
+import { causeOf, type Refusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { CardQuote } from './records'
@@ -56,8 +57,11 @@ export function findLimitProblem(
 export type Verification = 'primary' | 'advanced'
 
 /** The platform sells for cards only to verified users, and says by the code what is missing. */
-export const missingVerification = (code: number | undefined): Verification | undefined =>
-  code === 6000 ? 'primary' : code === 7988 ? 'advanced' : undefined
+export function missingVerification(refusal: Refusal): Verification | undefined {
+  const cause = causeOf(refusal)
+  if (cause === 'identity') return 'primary'
+  return cause === 'advancedIdentity' ? 'advanced' : undefined
+}
 
 /** How far an order is: not paid, paid, its coins sent off, or its coins in the user's balance. */
 export type Stage = 'unpaid' | 'paid' | 'sent' | 'complete'

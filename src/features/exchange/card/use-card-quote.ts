@@ -42,7 +42,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     if (!reply) return
     isAsking.value = false
     purchase.value = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
-    missing.value = missingVerification(reply.answer?.code)
+    missing.value = missingVerification(reply.answer ?? {})
     if (!purchase.value) refusal.value = refusalText(reply.answer ?? {}, t('card.noQuote'))
   }
 

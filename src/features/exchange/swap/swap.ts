@@ -112,9 +112,3 @@ export const requestOf = ({ quoteId, source }: SwapOrder): RfqOrderRequest => ({
   payType: source.type,
   ...(source.type === 'BANK' && { accountId: source.id }),
 })
-
-/** What a refused order needs, by its code or, where the platform only says it in words, by those. */
-export function remedyOf({ code, msg }: { code: number; msg: string }): 'balance' | 'verification' | undefined {
-  if (code === 7777 || (code === 9999 && msg.includes('不足'))) return 'balance'
-  return code === 7988 || code === 6000 ? 'verification' : undefined
-}

@@ -1,25 +1,37 @@
-import { ref, watch } from 'vue'
+import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { showToast } from '@/host/toast'
 import { vibrateHeavy, vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { causeOf, type Refusal, showRefusal } from '@/kit/refusal'
+import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
-import { useOrder } from '@/money/order/order'
-import { useQuoteLife } from '@/money/quotes/quote-life'
+import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import type { RfqOrderResult } from '@/money/quotes/records'
 import { router } from '@/router/router'
-import { remedyOf, requestOf, type SwapOrder } from './swap'
+import { requestOf, type SwapOrder } from './swap'
 import type { Swap } from './use-swap'
 
-/** What stands in the way of an order that was refused. */
-export type Obstacle = 'balance' | 'verification' | 'notFilled'
+export const swapRecords = { name: 'orderHistory', params: { type: 'FLASH' } }
 
-/** From the slide to the outcome: one quote is shown, and that one is sent, or none. */
-export function useSwapOrder(swap: Swap) {
+/** What can stand in the way of an order that the platform took or refused. */
+export type Obstacle = 'balance' | 'notFilled'
+
+/** From the slide to the outcome. */
+export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
   const obstacle = ref<Obstacle>()
 
-  const order = useOrder<SwapOrder, RfqOrderResult | null>({
+  const order = useQuotedOrder<SwapOrder, RfqOrderResult | null>({
+    quoting: swap.session,
+    next: () => swap.order.value,
+    help,
+    about: ({ pay, paid, receive, received }) => ({
+      rows: [
+        { label: t('swap.youPay'), value: moneyText(pay, paid) },
+        { label: t('swap.youReceive'), value: moneyText(receive, received) },
+      ],
+      records: swapRecords,
+    }),
     send: confirmed => $api.addOrder(requestOf(confirmed)),
     done(result, confirmed) {
       swap.clear()
@@ -32,39 +44,30 @@ export function useSwapOrder(swap: Swap) {
       router.push({ name: 'swapSucc' })
     },
     refused(answer) {
-      obstacle.value = remedyOf(answer)
-      if (!obstacle.value) showToast(answer.msg || t('Swap.error'), { icon: 'error' })
-      void swap.session.refresh()
+      if (causeOf(answer, 'quote') === 'balance') obstacle.value = 'balance'
+      else if (!help(answer)) showRefusal(answer, t('Swap.error'), 'quote')
     },
-    settled() {
-      swap.session.drop()
-      void swap.sources.load()
-    },
+    settled: swap.sources.load,
   })
-  const life = useQuoteLife(() => order.order.value)
 
-  watch(order.isConfirming, isShown => (swap.isConfirming.value = isShown))
-
-  function confirm(): void {
-    if (!swap.order.value) return
-    vibrateHeavy()
-    order.confirm(swap.order.value)
+  return {
+    ...order,
+    obstacle,
+    confirm(): void {
+      vibrateHeavy()
+      order.confirm()
+    },
+    /** Nothing is sent that can't be paid any more since it was shown. */
+    send(): void {
+      if (dec.isAtLeast(swap.available.value, order.order.value?.paid)) void order.send()
+      else order.isConfirming.value = false
+    },
+    /** What is being exchanged, in words. */
+    sent: computed(() => {
+      const { pay = '', paid, receive = '', received, source } = order.order.value ?? {}
+      return { paid: moneyText(pay, paid), account: source?.name, received: moneyText(receive, received) }
+    }),
   }
-
-  /** Nothing is sent that has run out or can't be paid any more since it was shown. */
-  function send(): void {
-    const shown = order.order.value
-    if (!shown || !life.holds()) return
-    if (dec.isAtLeast(swap.available.value, shown.paid)) void order.send()
-    else order.isConfirming.value = false
-  }
-
-  function renew(): void {
-    order.isConfirming.value = false
-    void swap.session.refresh()
-  }
-
-  return { ...order, obstacle, life, confirm, send, renew }
 }
 
 export type SwapConfirmation = ReturnType<typeof useSwapOrder>

@@ -1,8 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { onPageShow, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
+import { causeOf } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
 import { usePaySources } from '@/money/bank/pay-sources'
 import { useQuote } from '@/money/quotes/quote'
@@ -33,8 +34,6 @@ export function useSwap() {
   const hasBegun = ref(false)
   /** Counts the amounts that were more than there is. */
   const shakes = ref(0)
-  /** Set while the user reads a quote on its confirmation. */
-  const isConfirming = ref(false)
 
   const coins = useSwapCoins(() => form.pay)
   const sources = usePaySources(() => form.pay)
@@ -48,7 +47,6 @@ export function useSwap() {
   const session = useQuote(() => ({ ...form, amount: typedProblem.value?.isHopeless ? '' : form.amount }), {
     delay: quoteDelay,
     renewEvery: quoteRenewal,
-    mayRenew: () => !isConfirming.value,
     pairing: terms.pairing,
     supportSplitOrderStatus: options.supportSplitOrderStatus === 'true',
   })
@@ -59,7 +57,7 @@ export function useSwap() {
     const found =
       form.counts === 'pay' ? typedProblem.value : findProblem(amounts.value.pay, form.pay, {}, available.value)
     if (found) return textOf(found)
-    if (session.refusal.value?.code === 7777) return t('pr.insufficientBalanceNew')
+    if (session.refusal.value && causeOf(session.refusal.value, 'quote') === 'balance') return session.problem.value
     const isMissing = hasBegun.value && !form.amount && terms.pairing.isTradable.value
     return isMissing ? t('pr.paymentAmountCannotBeEmpty') : undefined
   })
@@ -70,7 +68,7 @@ export function useSwap() {
 
   /** Nothing until one quote, for what stands there, can be paid by the account that stands there. */
   const order = computed(() =>
-    typedProblem.value || session.isExpired.value ? undefined : createOrder(session.quote.value, sources.source.value),
+    typedProblem.value ? undefined : createOrder(session.current.value, sources.source.value),
   )
 
   function enter(side: Side, amount: string): void {
@@ -109,8 +107,6 @@ export function useSwap() {
   watch(coins.receivable, found => {
     if (found) form.receive = pickReceived(form.receive, found)
   })
-  // What was in the way, such as a missing verification, may be gone.
-  onPageShow(() => session.refusal.value && session.refresh())
 
   return {
     form,
@@ -119,7 +115,6 @@ export function useSwap() {
     available,
     terms,
     session,
-    isConfirming,
     amounts,
     problems,
     order,

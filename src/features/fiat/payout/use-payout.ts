@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { refusalText } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
@@ -20,14 +21,24 @@ export function usePayout(draft: PayoutDraft) {
   const cost = useFee(() => ({ type: payee.paymentType, accountId: account.accountId, amount }))
   const total = computed(() => dec.add(amount, cost.fee.value))
 
+  const inMoney = (figure: string | undefined) => moneyText(payee.asset, figure)
+
   /** Why the bank didn't take it. */
   const refusal = ref('')
 
   const order = useOrder<PayoutOrder, null>({
+    about: () => ({
+      rows: [
+        { label: t('fiatBankNew.amount'), value: inMoney(amount) },
+        { label: t('fiatBankNew.fee'), value: inMoney(cost.fee.value) },
+        { label: t('fiatBankNew.recipient'), value: payee.name },
+        { label: t('fiatBankNew.receivingBankName'), value: payee.bank },
+      ],
+      records: { name: 'orderHistoryBank' },
+    }),
     send: confirmed => $api.createWithDraw(confirmed),
-    refused: ({ msg }) => (refusal.value = msg || t('order.refused')),
+    refused: answer => (refusal.value = refusalText(answer, t('order.refused'))),
     done() {
-      const inMoney = (figure: string | undefined) => moneyText(payee.asset, figure)
       const sent = { payee: payee.name, bank: payee.bank, amount: inMoney(amount), fee: inMoney(cost.fee.value) }
       handOver.put('sentPayout', sent)
       handOver.remove('payoutTarget')

@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { usePage } from '@/host/page'
+import { dec } from '@/lib/decimal'
 import { readPaymentRequest } from '@/money/bank/payment-link'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
@@ -24,7 +25,7 @@ export function usePayer() {
   const exchange = () =>
     request && !isSame.value ? { pay: currency.value, receive: request.symbol, amount: request.amount } : undefined
   const pairing = usePair(exchange)
-  const { quote, refusal, isExpired } = useQuote(
+  const quoting = useQuote(
     () => {
       const wish = exchange()
       return wish && pairing.isTradable.value ? { ...wish, counts: 'receive' } : undefined
@@ -34,7 +35,7 @@ export function usePayer() {
   /** What the payer sends; nothing while nobody knows. */
   const amount = computed(() => {
     if (isSame.value) return request?.amount
-    return quote.value && !isExpired.value ? String(quote.value.paid) : undefined
+    return dec.plain(quoting.current.value?.paid)
   })
 
   const mayNotify = ref(false)
@@ -62,7 +63,7 @@ export function usePayer() {
     rail,
     amount,
     isTradable: pairing.isTradable,
-    refusal,
+    problem: quoting.problem,
     mayNotify,
     chooseMethod,
     chooseCurrency,

@@ -1,6 +1,7 @@
-import type { TextKey } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { FoundUser } from '@/money/payees/records'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { InternalTransferRequest } from './records'
 
 export interface TransferForm {
@@ -43,3 +44,10 @@ export function createTransfer(
     fee: 0,
   }
 }
+
+/** Who gets it and from where, beside the amount. */
+export const rowsOf = ({ memo }: InternalTransferRequest, payee: FoundUser | undefined): SummaryLine[] => [
+  { label: t('ct.payee'), value: payee && `${payee.userName} (${payee.email})` },
+  { label: t('ct.fromAccount'), value: t('bDetails.FUNDS') },
+  ...(memo ? [{ label: t('nt.transferMessage'), value: memo }] : []),
+]

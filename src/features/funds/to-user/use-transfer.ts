@@ -1,17 +1,20 @@
-import { computed, reactive, ref } from 'vue'
-import { $api } from '@/api'
+import { computed, reactive } from 'vue'
+import { $api, type ApiResponse } from '@/api'
+import { usePinStep } from '@/features/security'
 import { usePage } from '@/host/page'
-import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { causeOf, refusalText, showRefusal } from '@/kit/refusal'
+import { amountText } from '@/lib/amounts'
 import { useBalance } from '@/money/balance/balance'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import type { InternalTransferRequest } from './records'
-import { createTransfer, findProblem } from './transfer'
+import { createTransfer, findProblem, rowsOf } from './transfer'
 
-/** Refusals after which the user can put something right on this page; any other one ends the transfer. */
-const mendable = [-11, 14000, 50000]
+/** The user can put it right on this page; any other refusal ends the transfer. */
+const isMendable = (answer: ApiResponse) =>
+  ['pin', 'balance'].includes(causeOf(answer) ?? '') || (answer.code === 9999 && !answer.result)
 
 export function useTransfer() {
   const { symbol = '' } = usePage().options
@@ -20,7 +23,7 @@ export function useTransfer() {
   const balance = useBalance(symbol)
   const means = computed(() => ({ available: balance.available.value, most: balance.most.value }))
   const transfer = computed(() => payee && createTransfer(payee, symbol, form, means.value))
-  const isAskingPin = ref(false)
+  const pin = usePinStep()
 
   function showResult({ amount }: InternalTransferRequest, problem?: string): void {
     if (!payee) return
@@ -30,11 +33,15 @@ export function useTransfer() {
   }
 
   const order = useOrder<InternalTransferRequest, { transactionId?: string } | null>({
+    about: sent => ({
+      rows: [{ label: t('ct.amount'), value: `${amountText(sent.amount)} ${symbol}` }, ...rowsOf(sent, payee)],
+    }),
     send: (confirmed, tradePass) => $api.withdraw({ ...confirmed, tradePass }),
     done: (_, confirmed) => showResult(confirmed),
-    refused({ code, msg, result }, confirmed) {
-      if (mendable.includes(code) || (code === 9999 && !result)) showToast(msg, { icon: 'error' })
-      else showResult(confirmed, msg || t('order.refused'))
+    refused(answer, confirmed) {
+      if (causeOf(answer) === 'noPin') pin.setUp()
+      else if (isMendable(answer)) showRefusal(answer, t('order.refused'))
+      else showResult(confirmed, refusalText(answer, t('order.refused')))
     },
     settled: balance.load,
   })
@@ -50,6 +57,6 @@ export function useTransfer() {
     }),
     transfer,
     order,
-    isAskingPin,
+    pin,
   }
 }

@@ -4,6 +4,7 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { useSubmit } from '@/kit/submit'
 import { getUserFacingMessage } from '@/kit/transfer-alert'
+import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { outcomeOf } from '@/money/bank/outcome'
 import type { BankTransferResult } from '@/money/bank/transfer-records'
@@ -20,6 +21,13 @@ interface Money {
   accounts: () => Account[]
   load: () => unknown
 }
+
+export const transferRecords = { name: 'orderHistory', params: { type: 'TRANSFER' } }
+
+export const endRows = ({ from, to }: OwnTransfer) => [
+  { label: t('ct.from'), value: from.name },
+  { label: t('ct.to'), value: to.name },
+]
 
 /** A second tap within this time is the same wish. */
 const turnPause = 1000
@@ -71,6 +79,10 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
 
   const transfer = computed(() => createTransfer(symbol(), amount.value, from.value, to.value))
   const order = useOrder<OwnTransfer, BankTransferResult>({
+    about: sent => ({
+      rows: [{ label: t('ct.amount'), value: moneyText(sent.symbol, sent.amount) }, ...endRows(sent)],
+      records: wayOf(sent) === 'betweenBanks' ? { name: 'orderHistoryBank' } : transferRecords,
+    }),
     send: sendTransfer,
     done(result, sent) {
       const outcome = wayOf(sent) === 'coins' ? 'done' : outcomeOf(result)

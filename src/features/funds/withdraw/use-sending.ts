@@ -1,12 +1,15 @@
 import { ref } from 'vue'
 import { $api, type Gives } from '@/api'
-import { askForCheck } from '@/features/security'
+import { askForCheck, usePinStep } from '@/features/security'
 import { pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { refusalText } from '@/kit/refusal'
 import { useOrder } from '@/money/order/order'
 import { routeNamed, router } from '@/router/router'
 import type { WithdrawalOrder, WithdrawDraft } from './records'
+import { rowsOf } from './withdrawal'
+import { withdrawalRecords } from './withdrawal-records'
 
 /** Back from the progress of a withdrawal lies what was there before it, and not the form that sent it. */
 function showProgress(transactionId: string): void {
@@ -15,10 +18,7 @@ function showProgress(transactionId: string): void {
   pages.closeBeneath(({ path }) => path === form)
 }
 
-/**
- * Sends a withdrawal that stands there to be confirmed: after the PIN and a check of who the user is, and once. The PIN
- * waits in memory alone, and only for the check.
- */
+/** Sends a withdrawal that stands there to be confirmed: after a check of who the user is and the PIN, and once. */
 export function useSending(draft: WithdrawDraft) {
   const { minutes: _, ...wanted } = draft
   const { symbol, symbolIcon, network, networkIcon } = wanted
@@ -26,31 +26,38 @@ export function useSending(draft: WithdrawDraft) {
   const problem = ref('')
 
   const order = useOrder<WithdrawalOrder, Gives<'withdraw'>>({
+    about: () => ({ rows: rowsOf(draft), text: t('withdraw.unknownText'), records: withdrawalRecords }),
     send: (confirmed, tradePass) => $api.withdraw({ ...confirmed, tradePass }),
     done(receipt) {
       const transactionId = String(receipt?.transactionId ?? '')
       handOver.put('sentWithdrawal', { ...draft, transactionId })
       showProgress(transactionId)
     },
-    refused({ msg }) {
-      problem.value = msg || t('order.refused')
+    refused(answer) {
+      problem.value = refusalText(answer, t('order.refused'))
       order.confirm(wanted)
     },
   })
   order.confirm(wanted)
 
-  return {
-    order,
-    problem,
-    /** Goes on once the PIN is right. */
-    prove(tradePass: string): void {
-      problem.value = ''
+  const pin = usePinStep({
+    first: goOn =>
       askForCheck({
         type: 'verify',
         notice: t('emailVerify.forWithdrawal'),
         startsAt: { name: 'withdraw', params: { symbol, image: symbolIcon, network, networkIcon } },
-        done: () => order.send(tradePass),
-      })
+        done: goOn,
+      }),
+  })
+
+  return {
+    order,
+    problem,
+    pin,
+    /** Asks for all that a withdrawal takes. */
+    prove(): void {
+      problem.value = ''
+      pin.ask(order.send)
     },
   }
 }

@@ -3,6 +3,7 @@ import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { findAddressProblem } from '@/money/payees/address'
 import type { PickedAddress } from '@/money/payees/records'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { WithdrawDraft, WithdrawLimit } from './records'
 
 /** What the user has chosen and entered. */
@@ -54,6 +55,19 @@ export function createDraft(entry: WithdrawalEntry, means: Means, picked?: Picke
   if (!amount || !fee || !address || !entry.network || !dec.isAtLeast(means.most, amount)) return undefined
   if (findDestinationProblem(entry, picked) || findAmountProblem(entry, means)) return undefined
   return { ...entry, withdrawType: 2, amount, fee, address, memo: entry.memo.trim() }
+}
+
+/** All of it, as it is confirmed. */
+export function rowsOf({ symbol, amount, fee, network, address, memo, minutes }: WithdrawDraft): SummaryLine[] {
+  const inCoins = (figure: string) => `${amountText(figure)} ${symbol}`
+  return [
+    { label: t('withdraw.WithdrawalamountNew'), value: inCoins(amount) },
+    { label: t('nt.networkFee'), value: inCoins(fee) },
+    { label: t('nt.network'), value: network },
+    { label: t('Transfer.Address'), value: address },
+    ...(memo ? [{ label: t('withdraw.memoShort'), value: memo }] : []),
+    ...(minutes ? [{ label: t('withdraw.arrives'), value: arrivalText(minutes) }] : []),
+  ]
 }
 
 /** There many platforms have one address for all users, and only the memo tells whose the coins are. */

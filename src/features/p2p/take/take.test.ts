@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { C2CAdvert, C2CPayInfo, PayType } from '../records'
-import { asksForIdentity, choosePayType, countUp, createWish, findProblem, largestEntry, summarize } from './take'
+import { choosePayType, countUp, createWish, findProblem, largestEntry, summarize } from './take'
 
 const sale: C2CAdvert = {
   orderNo: 'A1',
@@ -86,13 +86,4 @@ it.each([
   ['none that is not saved', {}, {}, undefined],
 ] as const)('is paid into %s', (_, info, wishes, expected) => {
   expect(choosePayType(purchase, info, wishes)).toBe(expected)
-})
-
-it.each([
-  [{ code: 7988 }, true],
-  [{ code: 6000 }, true],
-  [{ code: 400, msg: '请先进行kyc/kyb认证后再下单' }, true],
-  [{ code: 400, msg: 'This offer has ended' }, false],
-])('knows from %j whether the identity is to be verified', (answer, expected) => {
-  expect(asksForIdentity(answer)).toBe(expected)
 })

@@ -97,7 +97,3 @@ export function choosePayType(
 /** Whoever sells that much at once could do so as a merchant. */
 export const isLargeSale = (offer: C2CAdvert, coins: Figure): boolean =>
   !isPurchase(offer) && offer.coin === 'USDT' && dec.compare(coins, 1000) === 1
-
-/** Codes, and words that come with no code of their own. */
-export const asksForIdentity = ({ code, msg }: { code: number; msg?: string }): boolean =>
-  code === 6000 || code === 7988 || Boolean(msg?.includes('请先进行kyc/kyb认证'))

@@ -3,8 +3,9 @@ import { $api, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
+import { isAboutIdentity, showRefusal } from '@/kit/refusal'
 import { amountText } from '@/lib/amounts'
+import { moneyText } from '@/lib/currencies'
 import { useBalance } from '@/money/balance/balance'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
@@ -14,13 +15,13 @@ import { fiatCode } from '../currency'
 import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
 import type { C2CAdvert, PayType, TradeWish } from '../records'
 import {
-  asksForIdentity,
   boundsOf,
   choosePayType,
   createWish,
   findProblem,
   isPurchase,
   largestEntry,
+  sidesOf,
   spendable,
   summarize,
   type TakeForm,
@@ -85,6 +86,16 @@ export function useTake(chosen: C2CAdvert) {
 
   const needsIdentity = ref(false)
   const order = useOrder<TradeWish, string>({
+    about(wish) {
+      const { coins, money } = sidesOf(wish)
+      return {
+        rows: [
+          { label: t(isBuying ? 'c2c.youBuy' : 'c2c.youSell'), value: `${amountText(coins)} ${offer.coin}` },
+          { label: t(isBuying ? 'c2c.youPay' : 'c2c.youReceive'), value: moneyText(fiat, money) },
+        ],
+        records: { name: 'C2Corder' },
+      }
+    },
     send: (wish, userExJson) => $api.c2cOrderCreate({ ...wish, userExJson }),
     done(orderNo) {
       showToast(t('ct.orderSuccess'))
@@ -92,7 +103,7 @@ export function useTake(chosen: C2CAdvert) {
       router.replace({ name: isBuying ? 'progressBuy' : 'progressSell', params: { orderNo } })
     },
     refused(answer) {
-      if (asksForIdentity(answer)) needsIdentity.value = true
+      if (isAboutIdentity(answer)) needsIdentity.value = true
       else showRefusal(answer)
       void renewOffer()
     },

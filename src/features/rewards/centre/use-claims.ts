@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { showRefusal } from '@/kit/refusal'
+import { causeOf, showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { Reward } from '@/money/coupons/reward'
 import { forThisLogin } from '@/store/session'
@@ -10,9 +10,6 @@ export interface Claimed {
   reward: Reward
   outcome: 'done' | 'waits' | 'unknown'
 }
-
-/** The platform's answer to a purchase of shares while their market is closed. */
-const waitsForMarket = 7777
 
 function send({ id, kind }: Reward) {
   const coupon = { userCouponId: id }
@@ -35,7 +32,8 @@ export function useClaims(reload: () => unknown) {
       const { answer } = reply
       if (!answer) return { reward, outcome: 'unknown' }
       if (answer.code === 200) return { reward, outcome: 'done' }
-      if (answer.code === waitsForMarket && reward.kind === 'STOCK') return { reward, outcome: 'waits' }
+      // Their market is closed.
+      if (reward.kind === 'STOCK' && causeOf(answer, 'shares') === 'notice') return { reward, outcome: 'waits' }
       showRefusal(answer)
       return null
     } finally {

@@ -34,7 +34,7 @@ interface CheckBase {
   type: CheckType
   /** The one way that counts; else the user chooses. */
   by?: keyof typeof pageOfWay
-  /** Stands above the e-mail's code, such as that a withdrawal goes on after it. */
+  /** What it is for, such as that a withdrawal goes on after it. */
   notice?: string
   /** Where the user can begin anew after the app was loaded again: else the page that asks for the check. */
   startsAt?: NavTarget

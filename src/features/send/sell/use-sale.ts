@@ -3,16 +3,18 @@ import { $api, type Gives } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import type { Refusal } from '@/kit/refusal'
+import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
-import { useOrder } from '@/money/order/order'
 import { useQuote } from '@/money/quotes/quote'
-import { useQuoteLife } from '@/money/quotes/quote-life'
+import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { type SavedAccount, takes } from '../accounts/saved-account'
 import { createSale, destinationOf, type Sale } from './sale'
+import { rowsOf } from './sale-rows'
 
 /** Sells one coin for another and sends what it brings to somebody saved. Any change asks for another quote. */
-export function useSale() {
+export function useSale(help: (refusal: Refusal) => boolean) {
   const form = reactive({ pay: usePage().options.fromCurrency ?? '', receive: '', amount: '' })
   const payee = shallowRef<SavedAccount>()
   const balance = useBalance(() => form.pay)
@@ -32,34 +34,25 @@ export function useSale() {
       if (!payee.value || !pay || !receive || pay === receive || problem.value) return undefined
       return { pay, receive, amount, counts: 'pay', sendTo: destinationOf(payee.value, receive) }
     },
-    { renewEvery: 15_000, mayRenew: () => !order.isConfirming.value && !order.isSending.value },
+    { renewEvery: 15_000 },
   )
-  const sale = computed(() =>
-    session.isExpired.value ? undefined : createSale(session.quote.value, payee.value, balance.available.value),
-  )
+  const sale = computed(() => createSale(session.current.value, payee.value, balance.available.value))
 
-  const order = useOrder<Sale, Gives<'addOrder'>>({
+  const order = useQuotedOrder<Sale, Gives<'addOrder'>>({
+    quoting: session,
+    next: () => sale.value,
+    help,
+    about: sent => ({
+      rows: [{ label: t('order.theyReceive'), value: moneyText(sent.receive, sent.received) }, ...rowsOf(sent)],
+    }),
     send: ({ quoteId }) => $api.addOrder({ requestForQuoteId: quoteId }),
     done() {
       form.amount = ''
       payee.value = undefined
       showToast(t('Sell.done'), { icon: 'success' })
     },
-    refused(answer) {
-      showToast(answer.msg || t('order.refused'), { icon: 'error' })
-      void session.refresh()
-    },
-    settled() {
-      session.drop()
-      void balance.load()
-    },
+    settled: balance.load,
   })
-  const life = useQuoteLife(() => order.order.value)
 
-  function renew(): void {
-    order.isConfirming.value = false
-    void session.refresh()
-  }
-
-  return { form, payee, balance, problem, session, sale, order, life, renew }
+  return { form, payee, balance, problem, session, sale, order }
 }

@@ -64,9 +64,3 @@ export function splitNotice(message: string): { title: string; desc: string } {
   const [, title = message, desc = ''] = /^([^,，]*)[,，]([^]*)$/.exec(message) ?? []
   return { title: title.trim(), desc: desc.trim() }
 }
-
-const sessions = ['PRE_HOUR_TRADING', 'TRADING', 'POST_HOUR_TRADING']
-
-/** What the platform tells about an order that it took; the name of a session tells nothing. */
-export const noteOf = (message: string | undefined): string | undefined =>
-  message && !sessions.includes(message) ? message : undefined

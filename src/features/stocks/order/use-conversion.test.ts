@@ -51,7 +51,7 @@ const settle = (time = 600) => vi.advanceTimersByTimeAsync(time)
 async function open(symbol: string, available: string): Promise<Conversion> {
   const page = effectScope()
   onTestFinished(() => page.stop())
-  const conversion = page.run(() => useConversion({ symbol, available }, 'USD', settled))!
+  const conversion = page.run(() => useConversion({ symbol, available }, 'USD', { settled, help: () => false }))!
   await settle()
   return conversion
 }

@@ -1,23 +1,25 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
+import { type Refusal, refusalText } from '@/kit/refusal'
+import { moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
-import { useOrder } from '@/money/order/order'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
+import { type AtQuote, useQuotedOrder } from '@/money/quotes/quoted-order'
 import type { RfqOrderResult } from '@/money/quotes/records'
 import { quantityDecimals } from '@/money/quotes/request'
 import type { Stable } from './top-up'
 
 const renewal = 15_000
 
-interface Sale {
-  quoteId: string
-  received: Figure
+interface Options {
+  help: (refusal: Refusal) => boolean
+  settled: () => void
 }
 
 /** Turns one stablecoin into the currency of a market. Each quote is used once, whatever comes of it. */
-export function useConversion({ symbol, available }: Stable, currency: string, settled: () => void) {
+export function useConversion({ symbol, available }: Stable, currency: string, { help, settled }: Options) {
   const exchange = { pay: symbol, receive: currency }
   const pairing = usePair(() => exchange)
   const decimals = computed(() => quantityDecimals(pairing.pair.value, symbol) ?? 8)
@@ -26,37 +28,50 @@ export function useConversion({ symbol, available }: Stable, currency: string, s
   const received = ref<Figure>()
   const refusal = ref('')
 
-  const order = useOrder<Sale, RfqOrderResult | null>({
-    send: ({ quoteId }) => $api.addOrder({ requestForQuoteId: quoteId }),
-    done: (_, sale) => (received.value = sale.received),
-    refused(answer) {
-      refusal.value = answer.msg || t('order.refused')
-      void session.refresh()
-    },
-    settled() {
-      session.drop()
-      settled()
-    },
-  })
-  const isOver = computed(() => received.value !== undefined || order.isUnknown.value)
   const isTooMuch = computed(() => dec.compare(amount.value, available) === 1)
   const wish = () =>
-    isOver.value || isTooMuch.value
+    received.value !== undefined || isTooMuch.value
       ? undefined
       : { ...exchange, amount: dec.cut(amount.value, decimals.value) ?? '', counts: 'pay' as const }
   const session = useQuote(wish, {
     pairing,
     renewEvery: renewal,
-    mayRenew: () => !order.isSending.value,
     supportSplitOrderStatus: true,
   })
-  const quote = computed(() => (session.isExpired.value ? undefined : session.quote.value))
+  const quote = session.current
+  const next = (): AtQuote | undefined => {
+    if (!quote.value) return undefined
+    const { id: quoteId, expiresAt, paid, received } = quote.value
+    return { quoteId, expiresAt, paid, received }
+  }
+
+  const order = useQuotedOrder<AtQuote, RfqOrderResult | null>({
+    quoting: session,
+    next,
+    // The price stands on the form itself.
+    renewsItself: true,
+    about: sale => ({
+      rows: [
+        { label: t('swap.youPay'), value: moneyText(symbol, sale.paid) },
+        { label: t('swap.youReceive'), value: moneyText(currency, sale.received) },
+      ],
+      records: { name: 'orderHistory', params: { type: 'FLASH' } },
+    }),
+    help,
+    send: ({ quoteId = '' }) => $api.addOrder({ requestForQuoteId: quoteId }),
+    done: (_, sale) => (received.value = sale.received),
+    refused(answer) {
+      help(answer)
+      refusal.value = refusalText(answer, t('order.refused'), 'quote')
+    },
+    settled,
+  })
+  const isOver = computed(() => received.value !== undefined || order.isUnknown.value)
 
   const problem = computed(() => {
-    if (isTooMuch.value || session.refusal.value?.code === 7777) return t('pr.insufficientBalanceNew')
+    if (isTooMuch.value) return t('pr.insufficientBalanceNew')
     if (!pairing.isTradable.value) return t('stockOrder.notConvertible', { coin: symbol, currency })
-    const { code, message } = session.refusal.value ?? {}
-    return code === undefined ? refusal.value : message || t('stockOrder.noQuote')
+    return session.problem.value ?? refusal.value
   })
 
   return {
@@ -74,7 +89,7 @@ export function useConversion({ symbol, available }: Stable, currency: string, s
     convert(): void {
       if (isOver.value || !quote.value || !dec.isPositive(amount.value)) return
       refusal.value = ''
-      order.confirm({ quoteId: quote.value.id, received: quote.value.received })
+      order.confirm()
       void order.send()
     },
   }

@@ -4,16 +4,17 @@ import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
+import { causeOf, readable, refusalText, showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
+import { summaryOf } from '@/trading/stocks/order-summary'
 import { renewStockRows } from '@/trading/stocks/rows'
 import type { StockOrderRequest, StockOrderTaken } from '@/trading/stocks/records'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { identityWanted, orderNoted, regionRefused } from './gates'
-import { createOrder, noteOf, splitNotice } from './placing'
+import { createOrder, splitNotice } from './placing'
 import { orderPlaced, ticket } from './ticket'
 import type { OrderForm } from './use-order-form'
 
@@ -43,22 +44,25 @@ export function usePlacing(form: OrderForm) {
   }
 
   const order = useOrder<StockOrderRequest, StockOrderTaken | null>({
+    about: summaryOf,
     send: request => $api.stockOrderCreate(request),
     done(taken, request) {
       finish(request, false)
-      const note = noteOf(taken?.msg)
       const placed = isOnScreen(request) ? t('ct.orderSuccess') : `${request.symbol}: ${t('ct.orderSuccess')}`
-      showToast(note ?? placed, { icon: note ? undefined : 'success' })
+      // Whatever else is to be said, nobody may take the order for one that was refused.
+      showToast([placed, readable(taken?.msg)].filter(Boolean).join('\n'), { icon: 'success' })
     },
     refused(answer, request) {
-      const { code, msg } = answer
-      if (code === 7777) orderNoted.call(splitNotice(msg))
-      if (code === 7771 || code === 7770) show('message', msg)
-      if ([7777, 7771, 7770].includes(code)) finish(request, true)
-      else if (code === 50000) show('deposit')
-      else if (code === 14300) identityWanted.call()
-      else if (code === 14301) regionRefused.call()
-      else showRefusal(answer)
+      const cause = causeOf(answer, 'shares')
+      if (cause === 'note' || cause === 'notice') {
+        const text = refusalText(answer, undefined, 'shares')
+        if (cause === 'notice') orderNoted.call(splitNotice(text))
+        else show('message', text)
+        finish(request, true)
+      } else if (cause === 'balance') show('deposit')
+      else if (cause === 'disclosure') identityWanted.call()
+      else if (cause === 'region') regionRefused.call()
+      else showRefusal(answer, undefined, 'shares')
     },
     // Balances follow the lists.
     settled: renewStockRows,

@@ -11,6 +11,7 @@ import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import type { Broker } from './brokers'
+import { sideRows } from './sides'
 import { createRequest, type Direction, type TransferRequest } from './transfer'
 
 const today = (now = new Date()) => [now.getFullYear(), pad(now.getMonth() + 1), pad(now.getDate())].join('/')
@@ -25,6 +26,7 @@ export function useApplication() {
   const owner = computed(() => (session.userAuthInfo.status === 'PASS' ? (session.userAuthInfo.name ?? '') : ''))
 
   const order = useOrder<TransferRequest, unknown>({
+    about: request => ({ rows: sideRows(request), text: t('convertStock.unknown') }),
     send: request => $api.recordStock(request),
     done(_, request) {
       handOver.put('stockTransferSent', { request, date: today() })

@@ -1,0 +1,56 @@
+import { shallowRef } from 'vue'
+import { storage } from '@/host/storage'
+import type { NavTarget } from '@/router/router'
+import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
+
+/**
+ * What the user reads while nobody knows what became of an order. The phone keeps it until there is an answer, so no
+ * secret belongs here.
+ */
+export interface OrderSummary {
+  /** What was sent. */
+  rows: SummaryLine[]
+  /** Where it stands if it was carried out; the records of the funding account unless it says otherwise. */
+  records?: NavTarget
+  text?: string
+}
+
+export interface UnansweredOrder extends OrderSummary {
+  id: string
+  uid: unknown
+  /** When it was sent. */
+  time: number
+}
+
+const key = 'unansweredOrders'
+const kept = () => storage.get<UnansweredOrder[]>(key) ?? []
+
+/** Those that a page still waits for, or says to be unknown. */
+const onScreen = new Set<string>()
+
+/** Orders of the present user whose page was gone before there was an answer: the app was ended, or the login. */
+export const lostOrders = shallowRef<UnansweredOrder[]>([])
+
+export const unanswered = {
+  /** Before anything is sent: the app may end at any moment from then on. */
+  keep(summary: OrderSummary, time: number): string {
+    const id = crypto.getRandomValues(new Uint32Array(2)).join('')
+    onScreen.add(id)
+    storage.set(key, [...kept(), { ...summary, id, uid: storage.get('uid'), time }])
+    return id
+  },
+  /** The answer has come, or the user has read that there is none. */
+  forget(id: string): void {
+    onScreen.delete(id)
+    const left = kept().filter(order => order.id !== id)
+    storage.set(key, left.length ? left : undefined)
+    lostOrders.value = lostOrders.value.filter(order => order.id !== id)
+  },
+  /** The page is gone, and has told nothing yet. */
+  release: (id: string) => void onScreen.delete(id),
+  /** To be asked when the app starts, and when somebody signs in. */
+  findLost(): void {
+    const uid = storage.get('token') ? storage.get('uid') : undefined
+    lostOrders.value = kept().filter(order => uid !== undefined && order.uid === uid && !onScreen.has(order.id))
+  },
+}
