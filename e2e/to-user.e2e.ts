@@ -1,14 +1,16 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, nextTap, passCheck, useApp } from './harness.ts'
 
 const app = useApp()
 
 let page: Page
 let sent = 0
 
-/** From the payee to the payment PIN. */
-async function enterTransfer(amount: string) {
+const open = () => app.open({ as: lin, phone: 'android', at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
+
+/** From the payee to the confirmation. */
+async function enterAmount(amount: string) {
   await page.getByLabel('Target Account').fill(` ${friend.email} `)
   await page.getByRole('button', { name: 'Next Step' }).click()
   await page.getByText(friend.email).waitFor()
@@ -16,12 +18,20 @@ async function enterTransfer(amount: string) {
   await page.getByRole('button', { name: 'Submit' }).click()
   await page.getByText('They receive').waitFor()
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
-  for (const digit of lin.pin) await page.getByRole('button', { name: digit, exact: true }).click()
+}
+
+async function enterPin(pin = lin.pin) {
+  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click()
   await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
 }
 
+async function enterTransfer(amount: string) {
+  await enterAmount(amount)
+  await enterPin()
+}
+
 beforeEach(async () => {
-  page = await app.open({ as: lin, at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
+  page = await open()
   sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/transfer/withdraw'))))
 })
@@ -44,4 +54,50 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
   await page.getByRole('button', { name: 'See my records' }).click()
   await page.waitForURL(/orderHistory/)
   expect([sent, before.minus(app.balance(lin.email)).toNumber()]).toEqual([1, 25])
+})
+
+test('a transfer that the end of the app cuts off is told at the next start, once', async () => {
+  await app.client().steer('fault', { path: 'withdraw', answer: 'never' })
+  const asked = page.waitForRequest(/transfer\/withdraw/)
+  await enterTransfer('25')
+  await asked
+  await page.reload()
+  const notice = page.getByRole('dialog', { name: "We don't know yet" })
+  await notice.getByText('25 USDT').waitFor()
+  await notice.getByRole('button', { name: 'See my records' }).click()
+  await page.waitForURL(/orderHistory/)
+  await page.reload()
+  await page.getByRole('heading', { level: 1 }).first().waitFor()
+  expect([await notice.count(), sent]).toEqual([0, 1])
+})
+
+test('a link from another app waits until it is known what became of the money', async () => {
+  const before = app.balance(lin.email)
+  await app.client().steer('fault', { path: 'withdraw', delay: 2000 })
+  const asked = page.waitForRequest(/transfer\/withdraw/)
+  await enterTransfer('25')
+  await asked
+  const link = `zelvora://open?path=${encodeURIComponent('/pagesA/error/index?type=403')}`
+  await page.evaluate(link => window.phoneStandIn?.happen('link', link), link)
+  await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
+  await page.getByRole('heading', { name: '403' }).waitFor()
+  expect(before.minus(app.balance(lin.email)).toNumber()).toBe(25)
+})
+
+test('who has no PIN sets one, and finds the transfer as it was', async () => {
+  const user = app.sandbox.world.people.byEmail(lin.email)!
+  user.pin = null
+  page = await open()
+  await enterAmount('25')
+  await page.getByText('You have no payment PIN yet').waitFor()
+  await passCheck(page, await app.client().signIn(lin), lin.email)
+  await page.getByText('Set Payment PIN').waitFor()
+  await nextTap(page)
+  for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await page.waitForURL(/withdrawQxUser/)
+  await page.getByText('They receive').waitFor()
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await enterPin('324159')
+  await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
 })

@@ -1,6 +1,7 @@
 import { pages } from '@/host/pages'
 import { handOver } from '@/kit/hand-over'
 import { decodeOnce } from '@/kit/web-pages'
+import { afterOrders } from '@/money/order/sending'
 import { linkedAddress } from './link-rules'
 
 const scheme = 'zelvora://'
@@ -17,9 +18,12 @@ export function parseDeepLink(link: string): string {
 /** Opens a page that somebody outside named. It stands alone, and finds no draft that another page has left. */
 export function openLinkedPage(page: string): boolean {
   const address = linkedAddress(page)
-  if (!address) return false
-  handOver.invalidate()
-  return pages.relaunch(address)
+  if (!address || !pages.has(address)) return false
+  afterOrders(() => {
+    handOver.invalidate()
+    pages.relaunch(address)
+  })
+  return true
 }
 
 export const handleDeepLink = (link: string) => openLinkedPage(parseDeepLink(link))

@@ -44,11 +44,10 @@ export const unanswered = {
     onScreen.delete(id)
     const left = kept().filter(order => order.id !== id)
     storage.set(key, left.length ? left : undefined)
-    lostOrders.value = lostOrders.value.filter(order => order.id !== id)
   },
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
-  /** To be asked when the app starts, and when somebody signs in. */
+  /** To be asked when the app starts, when somebody signs in, and once one of them was read. */
   findLost(): void {
     const uid = storage.get('token') ? storage.get('uid') : undefined
     lostOrders.value = kept().filter(order => uid !== undefined && order.uid === uid && !onScreen.has(order.id))

@@ -44,6 +44,8 @@ beforeEach(async () => {
     button(digit).click()
     await nextTick()
   }
+  // It takes no tap before the popup could be read.
+  await expect.poll(() => button('nt.confirmPayment').getAttribute('aria-disabled')).toBeNull()
   button('nt.confirmPayment').click()
   await expect.poll(() => check).toHaveBeenCalledOnce()
 })
