@@ -87,3 +87,14 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   const [account] = (await (await app.client().signIn(lin)).call<{ balance: string }[]>('getAccountInfo')).result
   expect([sent, account?.balance]).toEqual([1, '0'])
 })
+
+test('who has to read the risk disclosure first can read it, and one question too many locks nothing', async () => {
+  const client = app.client()
+  await client.steer('fault', { path: 'coinPair', code: 429, msg: 'Too many requests', count: 1 })
+  const page = await open('USDT', 'BTC')
+  await page.getByLabel('From', { exact: true }).fill('50')
+  const { dialog } = await slide(page)
+  await client.steer('fault', { path: 'addOrder', code: 14300, msg: '', count: 1 })
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await page.getByRole('heading', { name: 'Risk Disclosure' }).waitFor()
+})
