@@ -37,17 +37,24 @@ test.each<[string, C2CPayMethodForm, object]>([
     { payType: 3, name: 'L', accountCode: '1', bankName: 'B', phone: '12345' },
     { phone: 'ct.invalidPhoneFormat' },
   ],
+  ['a phone with blanks', { payType: 3, name: 'L', accountCode: '1', bankName: 'B', phone: '131 8888 8888' }, {}],
   ['an address', { payType: 12, name: 'L', email: 'lin@' }, { email: 'ct.invalidEmailFormat' }],
   ['any text where it is optional', { payType: 15, name: 'L', username: '@l', qrCodeUrl: '/c', email: 'x' }, {}],
 ])('finds what is wrong with %s', (_, form, problems) => expect(findProblems(form)).toEqual(problems))
 
 test('sends only what belongs to the way of payment, without blanks around it', () => {
-  const form = { payType: 12, name: ' Lin ', email: ' lin@example.com ', accountCode: 'wechat' } as const
+  const form = {
+    payType: 12,
+    name: ' Lin ',
+    email: ' lin@example.com ',
+    accountCode: 'wechat',
+    phoneNumber: '604 555 0199',
+  } as const
   expect(createRequest(form)).toEqual({
     payType: 12,
     name: 'Lin',
     email: 'lin@example.com',
-    phoneNumber: '',
+    phoneNumber: '6045550199',
     payNote: '',
     currency: 'CAD',
   })

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n'
-import { validateEmail } from '@/lib/texts'
+import { removeAllSpaces, validateEmail } from '@/lib/texts'
 import type { C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
 import { accountFields, type AccountField, type FieldKey } from './fields'
 import { payMethods, savedAccount } from './methods'
@@ -18,6 +18,12 @@ export const firstFree = (currency: string, info: C2CPayInfo): PayType => {
 
 const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
+/** Phones and address books put blanks into numbers. */
+const readField = ({ key, kind }: AccountField, form: C2CPayMethodForm): string => {
+  const text = (form[key] ?? '').trim()
+  return kind === 'mobile' || kind === 'phone' ? removeAllSpaces(text) : text
+}
+
 function findProblem({ isOptional, kind }: AccountField, value: string): TextKey | undefined {
   if (!value) return isOptional ? undefined : 'ct.cannotBeEmpty'
   if (kind === 'email' && !validateEmail(value)) return 'ct.invalidEmailFormat'
@@ -30,7 +36,7 @@ export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 
   const problems: Partial<Record<FieldKey | 'name', TextKey>> = {}
   if (!form.name.trim()) problems.name = 'ct.cannotBeEmpty'
   for (const field of accountFields[form.payType]) {
-    const problem = findProblem(field, (form[field.key] ?? '').trim())
+    const problem = findProblem(field, readField(field, form))
     if (problem) problems[field.key] = problem
   }
   return problems
@@ -38,7 +44,7 @@ export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 
 
 /** Only what belongs to this way of payment leaves the phone. */
 export function createRequest(form: C2CPayMethodForm): C2CPayMethodForm {
-  const fields = accountFields[form.payType].map(({ key }) => [key, (form[key] ?? '').trim()])
+  const fields = accountFields[form.payType].map(field => [field.key, readField(field, form)])
   const currency = form.payType > 3 ? { currency: 'CAD' as const } : {}
   return { payType: form.payType, name: form.name.trim(), ...Object.fromEntries(fields), ...currency }
 }
