@@ -57,6 +57,8 @@ test('what is swapped and swapped back stands in balance, records and total as i
       .toSorted(),
   ).toEqual([`-250.5 USDT`, `${app.balance(lin.email, 'BTC').minus(coins).toFixed()} BTC`].toSorted())
 
+  // The confirmation is still on its way out.
+  await expect.poll(() => page.getByRole('button', { name: 'Confirm' }).count()).toBe(1)
   await page.getByRole('button', { name: 'Confirm' }).click()
   await page.getByRole('button', { name: 'Swap the other way round' }).click()
   await page.getByLabel('To', { exact: true }).fill('250')
