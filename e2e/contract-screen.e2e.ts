@@ -43,7 +43,7 @@ test('a tap in the order book makes a limit order at the price that was touched'
   const page = await openScreen()
   const book = page.getByRole('region', { name: 'Order Book' })
   const offer = book.getByRole('listitem').nth(3)
-  await offer.dispatchEvent('pointerdown')
+  await offer.getByRole('button').dispatchEvent('pointerdown')
   const touched = (await offer.locator('.price').textContent()) ?? ''
   const last = await book.locator('.last').textContent()
   await app.client().steer('price', { symbol: 'BTC', jump: 1 })
