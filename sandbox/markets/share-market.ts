@@ -192,6 +192,8 @@ export function shareMarket(world: World): void {
         cnyName: share.chinese,
         isSelf: favourite ? 1 : 0,
         selfId: favourite?.id ?? '',
+        latestPrice: asText(latestDay(share, now()).close, share),
+        market: share.market,
       }
     }),
     open,

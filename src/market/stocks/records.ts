@@ -80,6 +80,8 @@ export interface StockSymbolInfo {
   cnyName?: string
   isSelf?: 0 | 1 | boolean
   selfId?: string
+  latestPrice?: Figure
+  market?: 'US' | 'HK'
 }
 
 export interface StockLevel {
