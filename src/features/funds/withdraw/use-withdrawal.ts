@@ -2,7 +2,6 @@ import { computed, reactive, toRef, watch } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { handOver } from '@/kit/hand-over'
-import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
@@ -23,7 +22,6 @@ import {
 /** The form for a coin that leaves for an address on a blockchain, up to its confirmation. */
 export function useWithdrawal() {
   const { options } = usePage()
-  const { isOnTop } = usePlace()
   const { symbol = '', image = '' } = options
   const form = reactive({ network: options.network ?? '', address: '', memo: '', amount: '' })
   const { picked, openBook } = useDestination(toRef(form, 'address'), toRef(form, 'memo'))
@@ -70,16 +68,24 @@ export function useWithdrawal() {
   })
 
   /** The draft has the fee of this moment. A user who goes on typing meanwhile, or leaves, isn't led on. */
-  const submit = useSubmit(async () => {
-    const entered = entry.value
-    if (!(await ask())) return
-    const draft = createDraft(entered, means.value, picked.value)
-    const reply = draft && (await $api.withdrawCheck({ amount: draft.amount }))
-    if (!reply || entry.value !== entered || !isOnTop()) return
-    if (reply.code !== 200) return showRefusal(reply)
-    handOver.put('withdraw', draft)
-    router.push({ name: 'checkwithdraw' })
-  })
+  const submit = useSubmit(
+    async () => {
+      const entered = entry.value
+      if (!(await ask())) return null
+      const draft = createDraft(entered, means.value, picked.value)
+      const reply = draft && (await $api.withdrawCheck({ amount: draft.amount }))
+      return reply ? { entered, draft, reply } : null
+    },
+    {
+      done(checked) {
+        // Who has changed the form meanwhile wants something else than this.
+        if (!checked || entry.value !== checked.entered) return
+        if (checked.reply.code !== 200) return showRefusal(checked.reply)
+        handOver.put('withdraw', checked.draft)
+        router.push({ name: 'checkwithdraw' })
+      },
+    },
+  )
 
   /** Leaves the account for the amount in the field to arrive whole; nothing when there isn't so much. */
   const amountWithFee = computed(() => {

@@ -2,8 +2,7 @@ import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
+import { useRequest } from '@/kit/request'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useSession } from '@/store/session'
@@ -16,13 +15,16 @@ export function useCoinOpening(): (symbol: string) => void {
   const page = usePage()
   const session = useSession()
 
-  const { run: swap } = useSubmit(async (symbol: string) => {
-    const reply = await $api.swapSupportCoin({ symbol: 'USDT' })
-    if (!reply || !page.isShown) return
-    if (reply.code !== 200) return showRefusal(reply)
-    const coin = reply.result?.find(one => one.symbol === symbol)
-    if (coin?.isTradable) router.push({ name: 'swap', params: { maxsymbol: 'USDT', nowsymbol: symbol } })
-    else showToast(t('notSupportTrade'))
+  const { run: swap } = useRequest((_symbol: string) => $api.swapSupportCoin({ symbol: 'USDT' }), {
+    done(coins, symbol) {
+      // The tab may have been left meanwhile.
+      if (!page.isShown) return
+      const coin = coins?.find(one => one.symbol === symbol)
+      if (coin?.isTradable) router.push({ name: 'swap', params: { maxsymbol: 'USDT', nowsymbol: symbol } })
+      else showToast(t('notSupportTrade'))
+    },
+    // The user has been told that the line is bad.
+    unknown: () => {},
   })
 
   return symbol => {

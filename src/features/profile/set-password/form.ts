@@ -3,7 +3,6 @@ import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
-import { usePlace } from '@/kit/place'
 import { findEmailProblem, useProblems } from '@/kit/problems'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
@@ -15,27 +14,34 @@ import { useSession } from '@/store/session'
 /** Sets the login password, or with any other `type` the payment PIN; whoever needs one comes back to use it. */
 export function useSetPasswordForm(type: string | undefined, email = '') {
   const session = useSession()
-  const { isOnTop } = usePlace()
   const isForLogin = type === 'login'
   const form = reactive({ email, captcha: '', password: '' })
   const problems = useProblems<'email' | 'code' | 'password'>()
   const sending = useEmailCode({ email: () => form.email, problems })
 
-  const submit = useSubmit(async () => {
+  const send = async () => {
     const { captcha, password } = form
-    if (!form.email || !captcha || !password) return showToast(t('Please.full'))
+    if (!form.email || !captcha || !password) return (showToast(t('Please.full')), false)
     const problem = findEmailProblem(form.email)
-    if (problem) return problems.raise('email', problem)
-    if (!isForLogin && !isGoodPin(password)) return problems.raise('password', t('setPwd.pinRule'))
+    if (problem) return (problems.raise('email', problem), false)
+    if (!isForLogin && !isGoodPin(password)) {
+      problems.raise('password', t('setPwd.pinRule'))
+      return false
+    }
     const passwordType = isForLogin ? 'login' : 'pay'
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
-    if (!reply) return
-    if (reply.code !== 200) return showRefusal(reply)
+    if (reply && reply.code !== 200) showRefusal(reply)
+    if (reply?.code !== 200) return false
     showToast(t(isForLogin ? 'setPwd.loginPasswordSet' : 'setPwd.paymentPinSet'))
     await sleep(1500)
-    if (!isOnTop()) return
-    if (session.isLogin && !isForLogin) router.back()
-    else router.push({ name: 'login', params: { email: form.email } })
+    return true
+  }
+  const submit = useSubmit(send, {
+    done(isSet) {
+      if (!isSet) return
+      if (session.isLogin && !isForLogin) router.back()
+      else router.push({ name: 'login', params: { email: form.email } })
+    },
   })
 
   /** A signed-in user changes the secrets of the own account only, whatever address the page was opened with. */

@@ -38,10 +38,13 @@ export function usePhoneLogin() {
     switchTabbar({ tab: 'personal', params: { isRegister: false, code } })
   }
 
-  const login = useSubmit(async () => {
+  const send = async () => {
     const missing = findMissing()
-    if (missing) return showToast(missing)
-    const reply = await phonePasswordLogin({ phonePrefix: region, phone: form.phone, passWord: form.password })
+    if (missing) showToast(missing)
+    const { phone, password: passWord } = form
+    return (missing ? undefined : await phonePasswordLogin({ phonePrefix: region, phone, passWord })) ?? null
+  }
+  async function goOn(reply: Awaited<ReturnType<typeof send>>): Promise<void> {
     if (!reply) return
     const { status, result } = reply
     if (status.code === 0 && result) return enter(result.accessToken)
@@ -53,7 +56,8 @@ export function usePhoneLogin() {
     if (status.code !== 9999 || status.msg !== t('ct.noLoginPassword')) return
     await sleep(300)
     router.push({ name: 'login', params: { phone: form.phone } })
-  })
+  }
+  const login = useSubmit(send, { done: goOn })
 
   return {
     form,
