@@ -93,7 +93,8 @@ test.each([
 })
 
 test('an order in a shut market says that it waits, and is filled at the opening', async () => {
-  await steer('clock', { move: 7 * 60 * 60_000 })
+  // Past the hours after the regular trade too.
+  await steer('clock', { move: 11 * 60 * 60_000 })
   await openStocks()
   const shares = held('KO')
   await form()
