@@ -1,10 +1,5 @@
-import type {
-  C2CCadPayEntry,
-  C2CContactInfo,
-  C2CPayInfo,
-  C2CPayMethodForm,
-  PayType,
-} from '../../src/features/p2p/records.ts'
+import { fieldsOf, methodsIn, payMethodOf, payMethods } from '../../src/features/p2p/payment-methods/methods.ts'
+import type { C2CContactInfo, C2CPayInfo, C2CPayMethodForm, PayType } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { refuseCode } from '../frame/codes.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
@@ -12,21 +7,7 @@ import { shareFile } from '../frame/files.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { adverts, isMerchant, supportedCoins, traderOf, trades, verifiedName } from './state.ts'
 
-/** What the account of each type must say; the holder's name comes on top. */
-const needed: Record<PayType, (keyof C2CPayMethodForm)[]> = {
-  1: ['accountCode', 'ewUrl'],
-  2: ['accountCode', 'ewUrl'],
-  3: ['accountCode', 'bankName'],
-  11: ['openAccountBank', 'accountNumber', 'financialInstitutionNumber', 'branchTransitNumber'],
-  12: ['email'],
-  13: ['email'],
-  14: ['email'],
-  15: ['username', 'qrCodeUrl'],
-  16: ['accountNumber', 'email', 'phoneNumber', 'idCardNumber'],
-}
-const optional: (keyof C2CPayMethodForm)[] = ['phone', 'subBranchName', 'email', 'phoneNumber', 'payNote']
-
-export const isPayType = (type: number): type is PayType => type in needed
+export const isPayType = (type: number): type is PayType => payMethodOf(type) !== undefined
 
 const day = 24 * 60 * 60_000
 
@@ -58,24 +39,16 @@ export function operations(world: World): void {
       usernameWx: wechat?.name,
       accountWx: wechat?.accountCode,
       codeWx: wechat?.ewUrl,
-      wxExInfo: statsOf(user, 1),
       usernameZfb: alipay?.name,
       accountZfb: alipay?.accountCode,
       codeZfb: alipay?.ewUrl,
-      zfbExInfo: statsOf(user, 2),
       usernameBank: card?.name,
       bankCode: card?.accountCode,
       bankName: card?.bankName,
       bankAddress: card?.subBranchName,
-      bankExInfo: statsOf(user, 3),
       shopAuth: isMerchant(user),
-      payInfoListForCan: [...accounts.values()].filter(({ payType }) => payType > 3) as C2CCadPayEntry[],
-      bankCanExInfo: statsOf(user, 11),
-      interacExInfo: statsOf(user, 12),
-      payoneerExInfo: statsOf(user, 13),
-      airtmExInfo: statsOf(user, 14),
-      revolutExInfo: statsOf(user, 15),
-      paysendExInfo: statsOf(user, 16),
+      payInfoListForCan: methodsIn('CAD').flatMap(({ id }) => accounts.get(id) ?? []),
+      ...Object.fromEntries(payMethods.map(({ id, stats }) => [stats, statsOf(user, id)])),
     }
     return ok(info)
   })
@@ -86,8 +59,8 @@ export function operations(world: World): void {
     if (!isPayType(type)) return refuse(400, say('Unknown way of payment', '未知的支付方式'))
     const fields = body as Record<string, unknown>
     const account: C2CPayMethodForm = { payType: type, name: verifiedName(user) || textOf(body.name) }
-    for (const field of [...needed[type], ...optional]) Object.assign(account, { [field]: textOf(fields[field]) })
-    if (!account.name || needed[type].some(field => !account[field])) {
+    for (const { key } of fieldsOf(type)) account[key] = textOf(fields[key])
+    if (!account.name || fieldsOf(type).some(({ key, isOptional }) => !isOptional && !account[key])) {
       return refuse(400, say('Fill in all required fields', '请填写所有必填项'))
     }
     const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })

@@ -1,6 +1,8 @@
 import Big from 'big.js'
 import { create } from 'qrcode'
+import { payMethodOf } from '../../src/features/p2p/payment-methods/methods.ts'
 import type { C2CAdvert, C2CMerchantAdvert, PayType } from '../../src/features/p2p/records.ts'
+import { marketCurrencies, readCurrency, wireName } from '../../src/features/p2p/region.ts'
 import type { DemoPeople } from '../demo.ts'
 import { isHeld, refuseHeld } from '../frame/checks.ts'
 import { refuseCode } from '../frame/codes.ts'
@@ -12,13 +14,11 @@ import {
   type Advert,
   adverts,
   decimalsOf,
-  fiatOnWire,
   isMerchant,
   isOnMarket,
   type Manner,
   nameOf,
   purseOf,
-  readFiat,
   supportedCoins,
   traderOf,
   trades,
@@ -81,7 +81,7 @@ export function operations(world: World): void {
       type: isSale ? 1 : 0,
       coin,
       coinUrl: coinPictureAddress(origin, coin),
-      fait: fiatOnWire(fiat),
+      fait: wireName(fiat),
       price: price.toFixed(),
       countNum: left.toFixed(),
       minAmount: limits.least.toFixed(),
@@ -99,7 +99,7 @@ export function operations(world: World): void {
   world.operation(
     'shopOrderList',
     ({ user, body, origin }) => {
-      const [coin, shop, fiat] = [textOf(body.coin), textOf(body.shopId), readFiat(textOf(body.faitType))]
+      const [coin, shop, fiat] = [textOf(body.coin), textOf(body.shopId), readCurrency(textOf(body.faitType))]
       const wanted = Array.isArray(body.payTypeList) ? body.payTypeList.map(Number) : []
       const amount = amountOf(body.amount)
       const found = adverts(world).filter(advert => {
@@ -134,7 +134,7 @@ export function operations(world: World): void {
         orderType: isSale ? 1 : 0,
         status,
         price: price.toFixed(),
-        fiatType: fiatOnWire(fiat),
+        fiatType: wireName(fiat),
         coin,
         totalNum: total.toFixed(),
         totalAmount: total.times(price).round(2).toFixed(),
@@ -156,7 +156,7 @@ export function operations(world: World): void {
     if (held) return held
     const inCoins = numberOf(body.type) === 0
     const supported = supportedCoins.find(({ coin }) => coin === textOf(body.coin))
-    const fiat = readFiat(textOf(body.fiatType))
+    const fiat = readCurrency(textOf(body.fiatType))
     const price = amountOf(body.price)
     const [total, low, high] = (
       inCoins
@@ -170,7 +170,7 @@ export function operations(world: World): void {
       return refuse(400, say('The total is outside the limits', '总量超出限制'))
     }
     const payTypes = (Array.isArray(body.payTypeList) ? body.payTypeList : []).map(Number).filter(isPayType)
-    const isForeign = (type: PayType) => type > 3 !== (fiat === 'CAD')
+    const isForeign = (type: PayType) => payMethodOf(type)?.currency !== fiat
     const isMissing = (type: PayType) => isSale && !trader.accounts.has(type)
     if (!payTypes.length || payTypes.some(type => isForeign(type) || isMissing(type))) {
       return refuse(400, say('Choose ways of payment that are saved for this currency', '请选择已添加的支付方式'))
@@ -245,7 +245,7 @@ export function history(world: World, { mara }: DemoPeople): void {
       world.ledger.book([{ ...purseOf(merchant, coin), amount }], { kind: 'deposit', time: time - 400 * day })
     }
     seedAccounts(merchant)
-    for (const fiat of ['CNY', 'CAD'] as const) {
+    for (const fiat of marketCurrencies) {
       for (const { coin } of supportedCoins) {
         offer(merchant, true, fiat, coin, margin, manner)
         offer(merchant, false, fiat, coin, margin, manner)

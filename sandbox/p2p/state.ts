@@ -6,6 +6,7 @@ import type {
   PayType,
   ShopStatus,
 } from '../../src/features/p2p/records.ts'
+import type { MarketCurrency } from '../../src/features/p2p/region.ts'
 import { perUser, perWorld, textOf, type User } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { hasPassed, identityOf } from '../verification/verification.ts'
@@ -19,7 +20,7 @@ export interface Advert {
   /** Whether the merchant sells coins. */
   isSale: boolean
   coin: string
-  fiat: 'CNY' | 'CAD'
+  fiat: MarketCurrency
   price: Big
   total: Big
   /** What no order has taken yet. */
@@ -101,11 +102,6 @@ export const isMerchant = (user: User) => traderOf(user).status === 1
 export const isOnMarket = (user: User) => isMerchant(user) && !traderOf(user).ban && !traderOf(user).shopBan
 
 export const purseOf = ({ uid }: User, coin: string): Place => ({ uid, account: 'FUNDS', coin })
-
-/** On the wire Canadian dollars have a name of their own. */
-export const fiatOnWire = (fiat: Advert['fiat']) => (fiat === 'CAD' ? 'CAN' : fiat)
-export const readFiat = (value: string): Advert['fiat'] | undefined =>
-  (({ CNY: 'CNY', CAD: 'CAD', CAN: 'CAD' }) as const)[value as 'CNY']
 
 export const nameOf = (user: User) => traderOf(user).shopName || user.name || `User ${user.uid.slice(-4)}`
 

@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { C2CTradeOrder } from '../../src/features/p2p/records.ts'
+import { wireName } from '../../src/features/p2p/region.ts'
 import type { MovementDetails } from '../../src/money/records/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { refuseHeld } from '../frame/checks.ts'
@@ -10,7 +11,7 @@ import { hasPassed } from '../verification/verification.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
 import { holdFor, isOpen, limitsOf } from './adverts.ts'
-import { adverts, decimalsOf, fiatOnWire, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+import { adverts, decimalsOf, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
 
 const minute = 60_000
 const timeToPay = 20 * minute
@@ -51,7 +52,7 @@ export function operations(world: World): void {
       payTime: seconds(trade.paidAt),
       autoCancelTimeAt: seconds(trade.deadline) ?? 0,
       payType,
-      fiat: fiatOnWire(advert.fiat),
+      fiat: wireName(advert.fiat),
       fiatAmount: trade.money.toFixed(2),
       coin: advert.coin,
       coinUrl: coinPictureAddress(origin, advert.coin),

@@ -1,9 +1,10 @@
 import { fixedText } from '@/lib/amounts'
 import { currencySign } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
+import { readCurrency } from './region'
 
-/** Canadian dollars have another name on the wire. */
-export const fiatCode = (fiat: string): string => (fiat === 'CAN' ? 'CAD' : fiat)
+/** Some currencies have another name on the wire. */
+export const fiatCode = (fiat: string): string => readCurrency(fiat) ?? fiat
 
 /** A currency by the code and the sign that people read. */
 export function currencyOf(fiat: string): { code: string; sign: string } {

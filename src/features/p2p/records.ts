@@ -1,8 +1,10 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { PayType } from './payment-methods/methods'
+import type { MarketCurrency } from './region'
 
-/** How a buyer can pay a seller: 1 to 3 in yuan, 11 to 16 in Canadian dollars. */
-export type PayType = 1 | 2 | 3 | 11 | 12 | 13 | 14 | 15 | 16
+/** How a buyer can pay a seller. */
+export type { PayType }
 
 /** On the wire Canadian dollars are "CAN". */
 export type Fiat = string
@@ -202,7 +204,8 @@ export interface C2CPayMethodForm extends Omit<C2CCadPayEntry, 'payType'> {
   ewUrl?: string
   bankName?: string
   subBranchName?: string
-  currency?: 'CAD'
+  /** Ways in yuan are sent without one. */
+  currency?: MarketCurrency
 }
 
 /**

@@ -7,9 +7,11 @@ import { useBalance } from '@/money/balance/balance'
 import { useRate } from '@/money/quotes/rate'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
-import { isPayTypeSaved, payMethodOf } from '../payment-methods/methods'
 import { useSupportedCoins } from '../coins'
+import { payMethodOf } from '../payment-methods/methods'
 import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
+import { isPayTypeSaved } from '../payment-methods/saved'
+import { homeCurrency } from '../region'
 import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
 
 /** A merchant's offer to sell coins or to buy them, until the mailed code publishes it. */
@@ -19,7 +21,7 @@ export function usePublish(isSale: boolean) {
   const form = reactive<OfferForm>({
     isSale,
     inCoins: true,
-    fiat: session.ipCountry === 'CAN' ? 'CAD' : 'CNY',
+    fiat: homeCurrency(session.ipCountry),
     coin: 'USDT',
     price: '',
     total: '',

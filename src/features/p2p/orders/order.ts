@@ -3,7 +3,7 @@ import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { pad } from '@/lib/times'
 import { fiatCode } from '../currency'
-import { accountFields, type FieldKey } from '../payment-methods/fields'
+import { type FieldKey, fieldsOf } from '../payment-methods/methods'
 import type { C2CContactInfo, C2CTradeOrder } from '../records'
 
 type Order = C2CTradeOrder
@@ -93,9 +93,12 @@ export function contactOf(order: Order): { label: TextKey; value: string } | und
 export const comesFromOffer = (order: Order): boolean =>
   order.sellerIsShopUser === 1 && readContact(order).orderDirection !== 'sell'
 
+/** The platform gives as an account's code what comes first of it: here an address, elsewhere a number or a name. */
+const isKnownByEmail = ({ payType }: Order) => fieldsOf(payType)[0]?.key === 'email'
+
 const payeeValues: Partial<Record<FieldKey, (order: Order) => string | undefined>> = {
   accountCode: order => order.sellerReceiveCode,
-  email: order => order.email || (order.payType <= 14 ? order.sellerReceiveCode : undefined),
+  email: order => order.email || (isKnownByEmail(order) ? order.sellerReceiveCode : undefined),
   bankName: order => order.bankName,
   openAccountBank: order => order.openAccountBank,
   accountNumber: order => order.accountNumber,
@@ -117,7 +120,7 @@ export interface PayeeField {
 
 /** Where the buyer pays. What is missing stays empty, for nothing else may stand in for it. */
 export function payeeFields(order: Order): PayeeField[] {
-  return (accountFields[order.payType] ?? []).flatMap(({ key, label, kind, isOptional }) => {
+  return fieldsOf(order.payType).flatMap(({ key, label, kind, isOptional }) => {
     const read = payeeValues[key]
     const value = read?.(order)?.trim() ?? ''
     const isSuperfluous = !read || (!value && isOptional && kind === 'phone')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { C2CPayInfo, C2CPayMethodForm } from '../records'
 import { createRequest, findProblems, firstFree, startForm } from './form'
-import { isPayTypeSaved } from './methods'
+import { isPayTypeSaved } from './saved'
 
 const info: C2CPayInfo = {
   phone: '13188888888',

@@ -1,8 +1,8 @@
 import type { TextKey } from '@/i18n'
 import { removeAllSpaces, validateEmail } from '@/lib/texts'
 import type { C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
-import { accountFields, type AccountField, type FieldKey } from './fields'
-import { payMethods, savedAccount } from './methods'
+import { type AccountField, type FieldKey, fieldsOf, methodsIn, payMethodOf, payMethods } from './methods'
+import { savedAccount } from './saved'
 
 /** Nothing typed for one way of payment is taken over to another. The name that was verified always wins. */
 export function startForm(type: PayType, info: C2CPayInfo, verifiedName = ''): C2CPayMethodForm {
@@ -12,7 +12,7 @@ export function startForm(type: PayType, info: C2CPayInfo, verifiedName = ''): C
 
 /** The first way in a currency that has no account yet. */
 export const firstFree = (currency: string, info: C2CPayInfo): PayType => {
-  const offered = payMethods.filter(method => method.currency === currency)
+  const offered = methodsIn(currency)
   return (offered.find(({ id }) => !savedAccount(info, id)) ?? offered[0] ?? payMethods[0]!).id
 }
 
@@ -35,7 +35,7 @@ function findProblem({ isOptional, kind }: AccountField, value: string): TextKey
 export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 'name', TextKey>> {
   const problems: Partial<Record<FieldKey | 'name', TextKey>> = {}
   if (!form.name.trim()) problems.name = 'ct.cannotBeEmpty'
-  for (const field of accountFields[form.payType]) {
+  for (const field of fieldsOf(form.payType)) {
     const problem = findProblem(field, readField(field, form))
     if (problem) problems[field.key] = problem
   }
@@ -44,7 +44,12 @@ export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 
 
 /** Only what belongs to this way of payment leaves the phone. */
 export function createRequest(form: C2CPayMethodForm): C2CPayMethodForm {
-  const fields = accountFields[form.payType].map(field => [field.key, readField(field, form)])
-  const currency = form.payType > 3 ? { currency: 'CAD' as const } : {}
-  return { payType: form.payType, name: form.name.trim(), ...Object.fromEntries(fields), ...currency }
+  const fields = fieldsOf(form.payType).map(field => [field.key, readField(field, form)])
+  const currency = payMethodOf(form.payType)?.currency
+  return {
+    payType: form.payType,
+    name: form.name.trim(),
+    ...Object.fromEntries(fields),
+    ...(currency !== 'CNY' && { currency }),
+  }
 }

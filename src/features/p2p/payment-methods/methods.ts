@@ -1,88 +1,178 @@
 import type { TextKey } from '@/i18n'
-import type { C2CCadPayEntry, C2CPayInfo, C2CPayMethodForm, C2CPayStats, PayType } from '../records'
+import type { C2CPayInfo, C2CPayMethodForm } from '../records'
+import type { MarketCurrency } from '../region'
 
-/** One way in which a buyer pays a seller; names are keys of texts. */
-export interface C2CPayMethod {
-  id: PayType
+export type FieldKey = Exclude<keyof C2CPayMethodForm, 'payType' | 'currency' | 'name'>
+
+/** What an account of one kind says. Form, confirmation, details and the payer's page show the same fields. */
+export interface AccountField {
+  key: FieldKey
+  /** Key of its name. */
+  label: TextKey
+  isOptional?: boolean
+  kind?: 'email' | 'phone' | 'mobile' | 'picture'
+  /** Key of a hint. */
+  hint?: TextKey
+}
+
+interface Method {
+  /** Its code, as it travels. */
+  id: number
+  currency: MarketCurrency
   name: TextKey
-  /** The app or channel in which the payer pays. */
-  appName: TextKey
-  abbr: TextKey
+  /** The app or channel in which the payer pays; its name where there is no other. */
+  appName?: TextKey
+  abbr?: TextKey
+  picture: 'bank' | 'card' | 'chat' | 'mail' | 'wallet'
   color: string
-  currency: 'CNY' | 'CAD'
+  /** Under this name the platform tells what an account has been used for. */
+  stats: keyof C2CPayInfo
+  /** What an account says beside its holder's name. */
+  fields: AccountField[]
 }
 
-type Names = [name: TextKey, appName?: TextKey, abbr?: TextKey]
+const field = (key: FieldKey, label: TextKey, more: Partial<AccountField> = {}): AccountField => ({
+  key,
+  label,
+  ...more,
+})
+const mobile = field('phone', 'ct.contactInformation', { isOptional: true, kind: 'mobile' })
+const phone = field('phoneNumber', 'c2c.phone', { isOptional: true, kind: 'phone' })
+const email = (label: TextKey) => field('email', label, { kind: 'email' })
 
-const method = (
-  id: PayType,
-  currency: 'CNY' | 'CAD',
-  color: string,
-  [name, appName = name, abbr = appName]: Names,
-): C2CPayMethod => ({ id, name, appName, abbr, color, currency })
+/** All that is said of a way of payment stands here, for the app and the sandbox, in the order in which screens list them. */
+const methods = [
+  {
+    id: 1,
+    currency: 'CNY',
+    name: 'ct.weChatPay',
+    appName: 'ct.weChat',
+    picture: 'chat',
+    color: '#08B819',
+    stats: 'wxExInfo',
+    fields: [
+      mobile,
+      field('accountCode', 'c2c.weChatAccount', { hint: 'ct.wechatVerifyConsistent' }),
+      field('ewUrl', 'c2c.weChatCode', { kind: 'picture' }),
+    ],
+  },
+  {
+    id: 2,
+    currency: 'CNY',
+    name: 'ct.alipayPayment',
+    appName: 'ct.alipay',
+    picture: 'wallet',
+    color: '#2377F5',
+    stats: 'zfbExInfo',
+    fields: [
+      mobile,
+      field('accountCode', 'c2c.alipayAccount', { hint: 'ct.alipayVerifyConsistent' }),
+      field('ewUrl', 'c2c.alipayCode', { kind: 'picture' }),
+    ],
+  },
+  {
+    id: 3,
+    currency: 'CNY',
+    name: 'ct.bankCardPayment',
+    appName: 'ct.mobileBankingApp',
+    abbr: 'ct.bankCard',
+    picture: 'card',
+    color: '#FF82A3',
+    stats: 'bankExInfo',
+    fields: [
+      mobile,
+      field('accountCode', 'ct.bankCardNumber'),
+      field('bankName', 'ct.bankName'),
+      field('subBranchName', 'ct.accountBranch', { isOptional: true }),
+    ],
+  },
+  {
+    id: 11,
+    currency: 'CAD',
+    name: 'ct.bankCard',
+    appName: 'ct.mobileBankingApp',
+    abbr: 'ct.bankCard',
+    picture: 'bank',
+    color: '#FF82A3',
+    stats: 'bankCanExInfo',
+    fields: [
+      field('openAccountBank', 'c2c.openAccountBank'),
+      field('accountNumber', 'c2c.accountNumber'),
+      field('financialInstitutionNumber', 'c2c.bankNumber'),
+      field('branchTransitNumber', 'c2c.bankBranchCode'),
+    ],
+  },
+  {
+    id: 12,
+    currency: 'CAD',
+    name: 'ct.Interac',
+    picture: 'mail',
+    color: '#FFB92A',
+    stats: 'interacExInfo',
+    fields: [email('c2c.interacEmail'), phone, field('payNote', 'c2c.paymentNote', { isOptional: true })],
+  },
+  {
+    id: 13,
+    currency: 'CAD',
+    name: 'ct.Payoneer',
+    picture: 'wallet',
+    color: '#08B819',
+    stats: 'payoneerExInfo',
+    fields: [email('c2c.payoneerEmail')],
+  },
+  {
+    id: 14,
+    currency: 'CAD',
+    name: 'ct.Airtm',
+    picture: 'wallet',
+    color: '#2377F5',
+    stats: 'airtmExInfo',
+    fields: [email('c2c.airtmEmail')],
+  },
+  {
+    id: 15,
+    currency: 'CAD',
+    name: 'ct.Revolut',
+    picture: 'wallet',
+    color: '#E4571C',
+    stats: 'revolutExInfo',
+    fields: [
+      field('username', 'c2c.username'),
+      field('email', 'c2c.revolutEmail', { isOptional: true }),
+      phone,
+      field('qrCodeUrl', 'c2c.qrCode', { kind: 'picture' }),
+    ],
+  },
+  {
+    id: 16,
+    currency: 'CAD',
+    name: 'ct.Paysend',
+    picture: 'wallet',
+    color: '#7633FF',
+    stats: 'paysendExInfo',
+    fields: [
+      field('accountNumber', 'c2c.bankAccount'),
+      email('c2c.paysendEmail'),
+      field('phoneNumber', 'c2c.phone', { kind: 'phone' }),
+      field('idCardNumber', 'realName.idCard'),
+    ],
+  },
+] as const satisfies Method[]
 
-const bankNames = (name: TextKey): Names => [name, 'ct.mobileBankingApp', 'ct.bankCard']
+export type PayType = (typeof methods)[number]['id']
 
-/** In the order in which screens list them. */
-export const payMethods: C2CPayMethod[] = [
-  method(1, 'CNY', '#08B819', ['ct.weChatPay', 'ct.weChat']),
-  method(2, 'CNY', '#2377F5', ['ct.alipayPayment', 'ct.alipay']),
-  method(3, 'CNY', '#FF82A3', bankNames('ct.bankCardPayment')),
-  method(11, 'CAD', '#FF82A3', bankNames('ct.bankCard')),
-  method(12, 'CAD', '#FFB92A', ['ct.Interac']),
-  method(13, 'CAD', '#08B819', ['ct.Payoneer']),
-  method(14, 'CAD', '#2377F5', ['ct.Airtm']),
-  method(15, 'CAD', '#E4571C', ['ct.Revolut']),
-  method(16, 'CAD', '#7633FF', ['ct.Paysend']),
-]
+/** One way in which a buyer pays a seller. */
+export type PayMethod = Required<Method> & { id: PayType }
 
-export const payMethodOf = (type: number): C2CPayMethod | undefined => payMethods.find(({ id }) => id === type)
+export const payMethods: PayMethod[] = methods.map((method: Method & { id: PayType }) => {
+  const { name, appName = name, abbr = appName } = method
+  return { ...method, appName, abbr }
+})
 
-/** Whether the user can be paid in that way. A card without the name of its branch counts too. */
-export function isPayTypeSaved(info: C2CPayInfo, type: PayType): boolean {
-  const accounts: Partial<Record<PayType, string | undefined>> = {
-    1: info.accountWx,
-    2: info.accountZfb,
-    3: info.bankCode,
-  }
-  if (type <= 3) return Boolean(accounts[type]?.trim())
-  return (info.payInfoListForCan ?? []).some(({ payType }) => payType === type)
-}
+export const payMethodOf = (type: number): PayMethod | undefined => payMethods.find(({ id }) => id === type)
 
-/** A saved account of the user with the names that a form gives its fields. */
-export function savedAccount(info: C2CPayInfo, type: PayType): C2CPayMethodForm | undefined {
-  if (!isPayTypeSaved(info, type)) return undefined
-  const { phone } = info
-  if (type === 1) {
-    return { payType: 1, name: info.usernameWx ?? '', phone, accountCode: info.accountWx, ewUrl: info.codeWx }
-  }
-  if (type === 2) {
-    return { payType: 2, name: info.usernameZfb ?? '', phone, accountCode: info.accountZfb, ewUrl: info.codeZfb }
-  }
-  if (type === 3) {
-    const { usernameBank: name = '', bankCode: accountCode, bankName, bankAddress: subBranchName } = info
-    return { payType: 3, name, phone, accountCode, bankName, subBranchName }
-  }
-  return info.payInfoListForCan?.find(({ payType }: C2CCadPayEntry) => payType === type)
-}
+export const methodsIn = (currency: string | undefined): PayMethod[] =>
+  payMethods.filter(method => method.currency === currency)
 
-const stats: Record<PayType, keyof C2CPayInfo> = {
-  1: 'wxExInfo',
-  2: 'zfbExInfo',
-  3: 'bankExInfo',
-  11: 'bankCanExInfo',
-  12: 'interacExInfo',
-  13: 'payoneerExInfo',
-  14: 'airtmExInfo',
-  15: 'revolutExInfo',
-  16: 'paysendExInfo',
-}
-
-/** What a saved way of payment has been used for. */
-export const statsOf = (info: C2CPayInfo, type: PayType): C2CPayStats => (info[stats[type]] as C2CPayStats) ?? {}
-
-/** By what others know the account. */
-export function accountText(info: C2CPayInfo, type: PayType): string {
-  const { accountCode, accountNumber, username, email } = savedAccount(info, type) ?? {}
-  return accountCode || accountNumber || username || email || '--'
-}
+/** Nothing for a way of payment that this app doesn't know yet. */
+export const fieldsOf = (type: number): AccountField[] => payMethodOf(type)?.fields ?? []

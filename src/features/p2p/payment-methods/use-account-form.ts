@@ -4,9 +4,11 @@ import { handOver } from '@/kit/hand-over'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import type { C2CPayMethodForm, PayType } from '../records'
+import { homeCurrency, readCurrency } from '../region'
 import { createRequest, findProblems, firstFree, startForm } from './form'
-import { isPayTypeSaved, payMethodOf } from './methods'
+import { payMethodOf } from './methods'
 import { usePayInfo } from './pay-info'
+import { isPayTypeSaved } from './saved'
 
 /** Adds an account or changes the one that is saved for its way of payment: the platform keeps one of each. */
 export function useAccountForm() {
@@ -14,17 +16,15 @@ export function useAccountForm() {
   const session = useSession()
   const { info, state, load } = usePayInfo()
   const given = payMethodOf(Number(options.type))
-  const home = computed(() => (session.ipCountry === 'CAN' ? 'CAD' : 'CNY'))
-  const currency = ref(
-    given?.currency ?? (options.currency === 'CAD' || options.currency === 'CNY' ? options.currency : ''),
-  )
+  const home = computed(() => homeCurrency(session.ipCountry))
+  const currency = ref(given?.currency ?? readCurrency(options.currency))
   const form = shallowRef<C2CPayMethodForm>()
   const showsProblems = ref(false)
   const verifiedName = computed(() => session.userAuthInfo.name?.trim() ?? '')
 
   function choose(type: PayType): void {
     if (!info.value) return
-    currency.value = payMethodOf(type)?.currency ?? ''
+    currency.value = payMethodOf(type)?.currency
     showsProblems.value = false
     form.value = startForm(type, info.value, verifiedName.value)
   }

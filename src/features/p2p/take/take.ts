@@ -1,5 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
-import { isPayTypeSaved } from '../payment-methods/methods'
+import { isPayTypeSaved } from '../payment-methods/saved'
 import type { C2CAdvert, C2CPayInfo, PayType, TradeWish } from '../records'
 
 export interface TakeForm {
