@@ -86,7 +86,7 @@ function leaveAnswers([uid, answers]: readonly [string | undefined, Record<strin
   if (window !== top || sessionStorage.getItem('left')) return
   sessionStorage.setItem('left', 'yes')
   for (const [step, form] of Object.entries(answers)) {
-    localStorage.setItem(`company_account_${step}_data:${uid}`, JSON.stringify(form))
+    localStorage.setItem(`draft:company_account_${step}_data:${uid}`, JSON.stringify(form))
   }
 }
 
@@ -181,6 +181,6 @@ test('a company answers, signs and names its people; a reload and failed uploads
   await tap(page, 'Submit')
   await page.getByRole('heading', { name: 'Where did you hear of Zelvora?' }).waitFor()
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)
-  const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('company_account')))
+  const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('draft:')))
   expect(left).toEqual([])
 })

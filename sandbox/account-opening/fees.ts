@@ -192,7 +192,10 @@ export function operations(world: World): void {
     const coin = findCoin(textOf(body.payCoin))?.name
     if (!currency || currency.includes(',') || !coin)
       return refuse(400, say('This currency is not available', '该币种不可用'))
-    if (!bankAccounts(user).length) return refuse(400, say('Open your first account first', '请先完成开户'))
+    // Who has closed all of them is still the bank's customer.
+    if (bankApplication(user).status !== 2 && !bankAccounts(user).length) {
+      return refuse(400, say('Open your first account first', '请先完成开户'))
+    }
     if (coming(user).has(currency) || bankAccounts(user).some(account => account.coin === currency)) {
       return refuse(400, say('You have this account already', '您已拥有该币种账户'))
     }

@@ -4,7 +4,7 @@ import { isEmail } from '../frame/codes.ts'
 import { numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { refusePin } from '../security/pin.ts'
 import { bankAccounts, bankPlace } from './accounts.ts'
-import { bankFlows } from './flows.ts'
+import { bankFlows, flowStatus } from './flows.ts'
 
 const addressOf = perUser((): { address?: StatementAddress } => ({}))
 const fields = ['country', 'city', 'state', 'postCode', 'detailAddress1', 'detailAddress2'] as const
@@ -27,6 +27,9 @@ export function operations(world: World): void {
     if (!account) return refuse(404, say('There is no such account', '账户不存在'))
     if (!ledger.balance(bankPlace(user, account)).eq(0)) {
       return refuse(400, say('There is still money in this account', '账户余额不为 0，无法注销'))
+    }
+    if (bankFlows(user).some(flow => flow.account === account && flow.status === flowStatus.processing)) {
+      return refuse(400, say('Money is still on its way to or from this account', '账户仍有在途资金，无法注销'))
     }
     const unchecked = refuseUnchecked(world, call, isSecondFactor)
     if (unchecked) return unchecked

@@ -46,3 +46,15 @@ it('closes an account only when it is empty, and after a check', async () => {
   expect([await close(full?.accountNumber), await close(empty?.accountNumber)]).toEqual([400, 200])
   expect(await accounts(lin, 'GBP')).toEqual([])
 })
+
+it('closes no account to which money is on its way', async () => {
+  const [from] = await accounts(lin, 'USD')
+  await lin.steer('bank-account', { user: demo.email, coin: 'USD' })
+  const to = (await accounts(lin, 'USD')).at(-1)
+  const close = async () => (await lin.call('deleteAccount', { accountNumber: to?.accountNumber })).code
+  expect(await close(), 'only a check is missing').toBe(16000)
+  await lin.steer('bank-delay', { length: 60_000 })
+  const ends = { sourceAccountId: from?.accountId, destinationCounterpartyId: to?.accountId }
+  expect((await lin.call('createTransfers', { assetType: 1, ...ends, amount: '20', memo: '' })).code).toBe(200)
+  expect(await close()).toBe(400)
+})

@@ -51,6 +51,10 @@ function createPage(definition: PageDefinition, options: PageOptions) {
     get isMounted() {
       return isMounted
     },
+    /** The user looks at it, or would if the app were on screen. */
+    get isOnTop(): boolean {
+      return pages.top()?.id === this.id
+    },
     /** Called whenever the page comes to the top; one whose code is still on its way shows once that is there. */
     show() {
       if (isShown || !isMounted) return
@@ -67,7 +71,7 @@ function createPage(definition: PageDefinition, options: PageOptions) {
     /** Called when its component stands, which may be after another page was opened over it. */
     mounted() {
       isMounted = true
-      if (pages.top()?.id === this.id && !pages.inBackground) this.show()
+      if (this.isOnTop && !pages.inBackground) this.show()
     },
   }
 }

@@ -43,6 +43,7 @@ export function createTabPage(page: OpenPage, component: PageDefinition['compone
     events: { value: events },
     isMounted: { get: () => isMounted },
     isShown: { get: () => isShown },
+    isOnTop: { get: () => isShown && page.isOnTop },
     mounted: { value: () => void (isMounted = true) },
     show: {
       value() {

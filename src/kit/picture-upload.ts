@@ -54,7 +54,7 @@ export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind, 
     if (!picture || busy.value) return undefined
     const fault = findPictureProblem(picture, limits)
     if (!fault) return picture
-    problem.value = t(fault)
+    problem.value = t(fault, { size: Math.floor((limits.largest ?? 0) / 1024 ** 2) })
     return undefined
   }
 

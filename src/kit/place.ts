@@ -6,7 +6,7 @@ import { pages } from '@/host/pages'
 export function usePlace() {
   const page = usePage()
   return {
-    isOnTop: () => pages.top()?.id === page.id,
+    isOnTop: () => page.isOnTop,
     /** Also beneath others. */
     isOpen: () => pages.stack.some(({ id }) => id === page.id),
   }
@@ -30,7 +30,7 @@ export function useReturn(): () => Promise<boolean> {
   })
   if (page) onScopeDispose(page.events.show.add(() => answer(true)))
   return async () => {
-    if (!isOpen || !page || pages.top()?.id === page.id) return isOpen
+    if (!isOpen || !page || page.isOnTop) return isOpen
     return new Promise(resolve => waiting.add(resolve))
   }
 }

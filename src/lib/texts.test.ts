@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { sortByKey } from './lists'
-import { desensitizeMobile, maskEmail, maskNumber, removeAllSpaces, validateEmail } from './texts'
+import { desensitizeMobile, maskEmail, maskNumber, removeAllSpaces, removeInvisible, validateEmail } from './texts'
 import { formatTimestamp, formatTimestampShort, getmonthday, pad } from './times'
 import { debounce } from './timing'
 import { safeParseJSON, toBoolean } from './values'
@@ -75,3 +75,10 @@ it('waits for the end of a burst', () => {
   expect(calls).toEqual(['ab'])
   vi.useRealTimers()
 })
+
+it.each([
+  ['TXyz\u200B123\uFEFF', 'TXyz123'],
+  ['\u202A0xAb12\u202C', '0xAb12'],
+  ['WELCOME10\u200D', 'WELCOME10'],
+  ['👨‍👩‍👧', '👨‍👩‍👧'],
+])('of %j stays what people see', (pasted, seen) => expect(removeInvisible(pasted)).toBe(seen))

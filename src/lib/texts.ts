@@ -11,6 +11,13 @@ export function desensitizeMobile(phone: string): string {
   return phone
 }
 
+/**
+ * Pasted text brings characters that nobody sees, such as a zero-width space: an address or a code would be another one
+ * with them. Joiners stay where they belong to a script or a picture.
+ */
+export const removeInvisible = (text: string): string =>
+  text.replace(/(?![\u200C\u200D])\p{Cf}|(?<![^ -~])[\u200C\u200D]/gu, '')
+
 export const removeAllSpaces = (text: string | null | undefined): string => text?.replace(/\s/g, '') ?? ''
 
 export const validateEmail = (text: string | null | undefined): boolean =>

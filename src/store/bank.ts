@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { $api, type RequestOptions } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import type { BankApplicationStatus } from './records'
@@ -16,12 +16,18 @@ export const useBank = defineStore('bank', {
     isOpened: ({ application }) => application?.status === 2 || Number(application?.manualStatus) === 12,
   },
   actions: {
+    /** Asks anew, and gives the answer for `useLoaded` and the like. */
+    async ask(options?: RequestOptions): Promise<ApiResponse<BankApplicationStatus> | undefined> {
+      const reply = await forThisLogin($api.applicationStatus({}, options))
+      if (reply?.code !== 200) return reply as ApiResponse<never> | undefined
+      const application = { ...reply.result, status: Number(reply.result?.status ?? 0) }
+      this.application = application
+      return { ...reply, result: application }
+    },
     /** Gives the platform's refusal, if any. */
     async load(options?: RequestOptions): Promise<string | undefined> {
-      const reply = await forThisLogin($api.applicationStatus({}, options))
-      if (reply && reply.code !== 200) return reply.msg || t('nt.requestFailed')
-      if (reply) this.application = { ...reply.result, status: Number(reply.result?.status ?? 0) }
-      return undefined
+      const reply = await this.ask(options)
+      return reply && reply.code !== 200 ? reply.msg || t('nt.requestFailed') : undefined
     },
     /** Asks anew whether there is an account. Nothing when no clear answer came, which the user has then been told. */
     async checkOpened(): Promise<boolean | undefined> {

@@ -1,7 +1,12 @@
 import { storage } from '@/host/storage'
 
-/** What belongs to the login and goes with it; half-filled applications stay for their owner. */
-export const sessionKeys = [
+/**
+ * Half-filled forms that hold what nobody else may read, such as a tax number, are kept under keys that begin so. Nothing
+ * on the phone could lock them up for their owner alone, so they go with a sign-out.
+ */
+export const privateDraft = 'draft:'
+
+const loginKeys = [
   'token',
   'uid',
   'ZELVO_USER_INFO',
@@ -21,6 +26,9 @@ export const sessionKeys = [
   'stockJumpParams',
   'bankJumpParams',
 ]
+
+/** What belongs to the login and goes with it; settings and lesser drafts stay for their owner. */
+export const sessionKeys = () => [...loginKeys, ...storage.keys().filter(key => key.startsWith(privateDraft))]
 
 /** What belongs to the phone and not to a user. */
 const phoneKeys = [

@@ -39,6 +39,7 @@ afterEach(() => vi.unstubAllGlobals())
 
 const leftBehind = {
   inviteCode: 'ABC',
+  'draft:application': { taxId: 'S1234567D' },
   company_account_data: { name: 'Lin & Co' },
   slippage_setting: 5,
   ZELVO_GUIDE_HOME: 1,
@@ -54,13 +55,16 @@ test.each([
     ['company_account_data', 'slippage_setting'],
   ],
   ['another user', () => startSession(tokenOf('mia')), []],
-])('after %s the phone keeps what is its own, and applications for their owner', (_, happen, personal) => {
-  startSession(tokenOf('lin'))
-  for (const [key, value] of Object.entries(leftBehind)) storage.set(key, value)
-  happen()
-  const left = Object.keys(leftBehind).filter(key => storage.get(key) !== undefined)
-  expect(left).toEqual([...personal, 'ZELVO_GUIDE_HOME', 'currentContract'])
-})
+])(
+  'after %s the phone keeps what is its own, lesser drafts for their owner, and nobody’s tax number',
+  (_, happen, personal) => {
+    startSession(tokenOf('lin'))
+    for (const [key, value] of Object.entries(leftBehind)) storage.set(key, value)
+    happen()
+    const left = Object.keys(leftBehind).filter(key => storage.get(key) !== undefined)
+    expect(left).toEqual([...personal, 'ZELVO_GUIDE_HOME', 'currentContract'])
+  },
+)
 
 test.each([
   ['signs out', () => endSession()],
@@ -104,7 +108,7 @@ test('answers to the last login neither reach the present user nor end the login
 test('an expired login asks to sign in once, shows nothing of its owner on the way back, and keeps his drafts', async () => {
   startSession(tokenOf('lin'))
   useSession().setUserInfo({ email: 'lin@example.com' })
-  storage.set('company_account_data', { name: 'Lin & Co' })
+  storage.set('draft:application', { taxId: 'S1234567D' })
   pages.open(home)
   pages.open(form)
   void useSession().getUserInfo()
@@ -114,11 +118,7 @@ test('an expired login asks to sign in once, shows nothing of its owner on the w
   expect(pages.stack.map(page => page.path)).toEqual([home, home, login])
   expect(useSession().isLogin).toBe(false)
   expect(useSession().userInfo).toEqual({ name: '' })
-  expect(['token', 'uid', 'company_account_data'].map(key => storage.get(key) !== undefined)).toEqual([
-    false,
-    true,
-    true,
-  ])
+  expect(['token', 'uid', 'draft:application'].map(key => storage.get(key) !== undefined)).toEqual([false, true, true])
 })
 
 test('on a page for everybody an expired login only signs out', async () => {

@@ -38,7 +38,7 @@ function leave(keys: string[]): void {
 
 /** For signing out and removing this phone from the signed-in ones. A closed account leaves nothing behind. */
 export const endSession = ({ isAccountClosed = false } = {}): void =>
-  leave(isAccountClosed ? personalKeys() : sessionKeys)
+  leave(isAccountClosed ? personalKeys() : sessionKeys())
 
 /** For a login that the platform no longer knows. Its owner can sign in again and go on, so little else is dropped. */
 export const expireSession = (): void => leave(['token'])

@@ -1,3 +1,3 @@
 export { feeOf } from './fees/fees'
-export { formFor } from './standing'
-export type { OpeningFeeInfo } from './records'
+export { dollars, useFees } from './fees/use-fees'
+export { askStanding, formFor, type Standing } from './standing'

@@ -1,8 +1,7 @@
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { usePlace } from '@/kit/place'
 import { router } from '@/router/router'
-import { findStanding, formFor, goToStanding, type NextStep, nextStep } from './standing'
+import { formFor, goToStanding, type NextStep, nextStep, type Standing } from './standing'
 
 const sorted = (assets: string) => assets.split(',').toSorted().join()
 
@@ -15,22 +14,16 @@ interface Options {
 
 /**
  * For pages before the form: who has paid already is led on to it, for the accounts that were paid for, and who has
- * applied to what comes next. Gives what was found out, and leads nobody away who has left the page meanwhile.
+ * applied to what comes next. Gives what the user is to do.
  */
-export function useLeadOn(chosen: string, { isFurther, keepsPage }: Options = {}) {
-  const { isOnTop } = usePlace()
-
-  return async function leadOn(): Promise<NextStep | undefined> {
-    const standing = await findStanding()
-    if (!standing || !isOnTop()) return undefined
-    const step = nextStep(standing, isFurther)
-    if (step === 'elsewhere') goToStanding(standing)
-    if (step !== 'fillIn') return step
-    const assets = standing.application.asset ?? ''
-    if (sorted(assets) !== sorted(chosen)) {
-      showToast(t('accountOpening.paidFor', { assets: assets.replaceAll(',', ', ') }))
-    }
-    router[keepsPage ? 'push' : 'replace'](formFor(standing.application))
-    return step
+export function leadOn(standing: Standing, chosen: string, { isFurther, keepsPage }: Options = {}): NextStep {
+  const step = nextStep(standing, isFurther)
+  if (step === 'elsewhere') goToStanding(standing)
+  if (step !== 'fillIn') return step
+  const assets = standing.application.asset ?? ''
+  if (sorted(assets) !== sorted(chosen)) {
+    showToast(t('accountOpening.paidFor', { assets: assets.replaceAll(',', ', ') }))
   }
+  router[keepsPage ? 'push' : 'replace'](formFor(standing.application))
+  return step
 }

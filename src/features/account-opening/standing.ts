@@ -1,11 +1,13 @@
+import { watch } from 'vue'
 import { $api, type ApiResponse } from '@/api'
-import { showToast } from '@/host/toast'
-import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
+import { useLoaded } from '@/kit/loaded'
+import { usePlace } from '@/kit/place'
+import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
 import { useBank } from '@/store/bank'
 import type { BankApplicationStatus } from '@/store/records'
+import { forThisLogin } from '@/store/session'
 
 /** What comes next for somebody who wants an account: `elsewhere` is what the bank tab tells and leads to. */
 export type NextStep = 'pay' | 'fillIn' | 'elsewhere'
@@ -24,17 +26,25 @@ export function nextStep({ application, isOpened, hasPaid }: Standing, isFurther
   return (isFurther ? isOpened : isNew) ? 'pay' : 'elsewhere'
 }
 
-/** Asks the platform anew; nothing while any of it is unknown. */
-export async function findStanding(): Promise<Standing | undefined> {
+/** The application is with the bank, whatever it makes of it. */
+export const hasApplied = (standing: Standing): boolean => nextStep(standing) === 'elsewhere'
+
+/** Asks the platform anew. */
+export async function askStanding(): Promise<ApiResponse<Standing> | undefined> {
   const bank = useBank()
-  const before = bank.application
-  const [fee] = await Promise.all([
-    $api.checkApplicationCommission({}, { isQuiet: true }),
-    bank.load({ isQuiet: true }),
+  const [status, fee] = await Promise.all([
+    bank.ask({ isQuiet: true }),
+    forThisLogin($api.checkApplicationCommission({}, { isQuiet: true })),
   ])
-  const { application, isOpened } = bank
-  if (fee?.code !== 200 || !application || application === before) return undefined
-  return { application, isOpened, hasPaid: Boolean(Number(fee.result)) }
+  if (status?.code === 200 && fee?.code === 200) {
+    const { isOpened } = bank
+    return {
+      code: 200,
+      msg: '',
+      result: { application: status.result, isOpened, hasPaid: Boolean(Number(fee.result)) },
+    }
+  }
+  return [status, fee].find(reply => reply && reply.code !== 200) as ApiResponse<never> | undefined
 }
 
 /** The form for the accounts whose fee was paid. */
@@ -44,38 +54,21 @@ export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'a
 })
 
 /** Leads on whoever came to a page too early, too late or by a link. */
-export function goToStanding(standing: Standing, accountType: 0 | 1 = 0): void {
+export function goToStanding(standing: Standing): void {
   const { status } = standing.application
   const step = nextStep(standing)
   if (step === 'fillIn') router.replace(formFor(standing.application))
-  else if (step === 'pay') router.replace({ name: 'checkCurrency', params: { accountType } })
+  // Who begins says for whom the accounts are, which no link may.
+  else if (step === 'pay') jumpToTab('bankJumpParams', { type: 'open' })
   else if (status === 3) router.replace({ name: 'information3' })
   else if (status === 6) router.replace({ name: 'companyAccountOpen6' })
   else switchTabbar({ tab: 'bank' })
 }
 
-/** Where the application stands; when that can't be had, the user is told. */
-export async function askStanding(): Promise<Standing | undefined> {
-  const standing = await findStanding()
-  if (!standing) showToast(t('accountOpening.unreachable'))
+/** For a page that suits some stages of the application alone; `follow` leads on whom it doesn't suit. */
+export function useStanding(follow: (standing: Standing) => unknown) {
+  const standing = useLoaded(askStanding)
+  const { isOnTop } = usePlace()
+  watch(standing.answer, known => known && isOnTop() && follow(known), { flush: 'sync' })
   return standing
-}
-
-/**
- * Whether the platform has what was sent. Without a reply it is asked, so that nothing is sent twice; of all but success
- * the user is told.
- */
-export async function hasArrived(
-  reply: ApiResponse | undefined,
-  isThere: (standing: Standing) => boolean,
-): Promise<boolean> {
-  if (reply?.code === 200) return true
-  if (reply) {
-    showRefusal(reply)
-    return false
-  }
-  const standing = await findStanding()
-  if (standing && isThere(standing)) return true
-  showToast(t(standing ? 'accountOpening.notArrived' : 'accountOpening.unknown'))
-  return false
 }

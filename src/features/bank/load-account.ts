@@ -1,25 +1,18 @@
-import { computed, onScopeDispose, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
-import { useLatest } from '@/kit/latest'
-import { showRefusal } from '@/kit/refusal'
-import type { BankAccount } from '@/money/bank/records'
-import { forThisLogin } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import { useLoaded } from '@/kit/loaded'
 
-/** One of the user's bank accounts, asked anew whenever the page is shown. */
+/** One of the user's bank accounts. */
 export function useAccount(accountNumber: string) {
-  const account = shallowRef<BankAccount>()
-  const latest = useLatest()
-  onScopeDispose(sessionEnd.add(() => (account.value = undefined)))
-
-  async function load(): Promise<void> {
-    const reply = await latest(forThisLogin($api.getAccountInfo({ accountNumber })))
-    if (reply?.answer?.code === 200) {
-      account.value = reply.answer.result.find(known => known.accountNumber === accountNumber)
-    } else if (reply?.answer) showRefusal(reply.answer)
+  const loading = useLoaded((accountNumber: string) => $api.getAccountInfo({ accountNumber }, { isQuiet: true }), {
+    of: () => accountNumber || undefined,
+  })
+  const account = computed(() => loading.answer.value?.find(known => known.accountNumber === accountNumber))
+  return {
+    account,
+    coin: computed(() => account.value?.coin ?? ''),
+    loading,
+    /** The bank knows no such account of the user's: it was closed, or a link has named another one. */
+    isGone: computed(() => !accountNumber || (loading.state.value === 'ready' && !account.value)),
   }
-  onPageShow(load)
-
-  return { account, coin: computed(() => account.value?.coin ?? ''), load }
 }

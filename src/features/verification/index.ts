@@ -4,6 +4,7 @@ export { default as UserTag } from './status/UserTag.vue'
 
 /** The advanced verification, done at an outside provider. */
 export { navigateToThirdPartyAuth } from './advanced/launch'
+export { useWayBack } from './advanced/way-back'
 export type { VerificationLevel } from './advanced/records'
 export { default as AuthSelectPopup } from './advanced/AuthSelectPopup.vue'
 export { latestApplicant, type Applicant } from './advanced/applicant'

@@ -1,3 +1,4 @@
+import { fullPhone } from '../fields/checks'
 import type { Entries } from '../fields/field'
 
 /** Who signed, as it travels. */
@@ -50,7 +51,7 @@ export function buildApplication(
       ...profile,
       ...registration,
       ...actualAddress(registration, contact),
-      phone: [contact.phoneDialCode, contact.phoneNumber].join(''),
+      phone: fullPhone(contact.phoneDialCode ?? '', contact.phoneNumber ?? ''),
       email,
       websiteAddress,
       dateOfIncorporation,

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { readDate, writeDate } from '@/lib/date-parts'
 import { dec } from '@/lib/decimal'
-import { isPhone, longest } from '../fields/checks'
+import { fullPhone, isPhone, longest } from '../fields/checks'
 import { birthField, cityField, countryField, emailField, postCodeField, stateField } from '../fields/common-fields'
 import { companyChoices } from '../fields/company-choices'
 import type { Entries, Field } from '../fields/field'
@@ -97,11 +97,11 @@ export const personFields: Field[] = [
 export const emptyPerson = (): Entries => emptyForm({ fields: personFields, begins: { phoneDialCode: '+1' } })
 
 /** Somebody behind the company, as the bank is told. */
-export function describePerson({ phoneDialCode, phoneNumber, ...person }: Entries): Entries {
+export function describePerson({ phoneDialCode = '', phoneNumber = '', ...person }: Entries): Entries {
   return {
     ...person,
     dateOfBirth: writeDate(readDate(person.dateOfBirth ?? '')),
-    phone: [phoneDialCode, phoneNumber].join(''),
+    phone: fullPhone(phoneDialCode, phoneNumber),
     percentageOwnership: dec.plain(person.percentageOwnership) ?? '',
   }
 }

@@ -1,18 +1,17 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { $api } from '@/api'
+import { $api, type ApiResponse } from '@/api'
 import { uploadFile } from '@/api/upload'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { usePlace } from '@/kit/place'
-import { type Refusal, showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
+import { type Refusal, refusalText } from '@/kit/refusal'
+import { useRequest } from '@/kit/request'
 import { router } from '@/router/router'
 import { today } from '../fields/common-fields'
-import { drafts } from '../fields/draft'
 import type { Field } from '../fields/field'
 import { useFields } from '../fields/use-fields'
 import { buildApplication, type Signer } from './application'
-import { askStanding, goToStanding, hasArrived } from '../standing'
+import { useSending } from '../sending'
+import { askStanding, goToStanding, hasApplied, type Standing } from '../standing'
 import { awaitsForm } from './progress'
 import { isComplete, readForm, steps } from './steps'
 
@@ -34,8 +33,11 @@ const signerFields: Field<Signer>[] = [
   { name: 'date', label: 'companyAccountOpen.submit.date', kind: 'day' },
 ]
 
-/** The company's application, from the declaration to the platform's answer. */
-export function useDeclaration() {
+/**
+ * The company's application, from the declaration to the platform's answer. `ask` has the user confirm for which accounts
+ * it is, joined by commas.
+ */
+export function useDeclaration(ask: (assets: string) => unknown) {
   /** As they stood when the page opened: these are shown, signed for and sent. */
   const answers = steps.map(readForm)
   const signer = useFields(reactive({ printName: '', position: '', date: today() }), signerFields)
@@ -43,9 +45,6 @@ export function useDeclaration() {
   const signature = shallowRef<File>()
   /** What is wrong besides the signer's data. */
   const missing = ref<'agreement' | 'signature'>()
-  /** For which accounts the user is being asked to confirm, joined by commas. */
-  const assets = ref('')
-  const { isOnTop } = usePlace()
 
   /** For whoever came here by a link: leads back to the first page that isn't filled in. */
   function isFilledIn(): boolean {
@@ -61,43 +60,45 @@ export function useDeclaration() {
     return !missing.value && signer.isSound()
   }
 
-  /** Asks the platform first: what was paid counts, and an application may have arrived in spite of a lost answer. */
-  const asking = useSubmit(askStanding)
-  async function findAssets(): Promise<boolean> {
-    const standing = await asking.run()
-    if (!standing || !isOnTop()) return false
-    if (!awaitsForm(standing)) goToStanding(standing, 1)
-    assets.value = standing.application.asset ?? ''
-    return awaitsForm(standing)
-  }
+  /** What was paid counts, and an application may have arrived in spite of a lost answer. */
+  const asking = useRequest(askStanding, {
+    done(standing) {
+      if (awaitsForm(standing)) ask(standing.application.asset ?? '')
+      else goToStanding(standing)
+    },
+    unknown: () => showToast(t('accountOpening.unreachable')),
+  })
 
   /** Where the platform keeps the drawing on screen, and no earlier one. */
   let kept: { drawing: File; address: string } | undefined
-  async function keepSignature(drawing: File): Promise<string | undefined> {
-    if (kept?.drawing === drawing) return kept.address
-    try {
-      kept = { drawing, address: await uploadFile(drawing, { kind: 'uploadFile' }) }
-      return kept.address
-    } catch (refusal) {
-      showRefusal(refusal as Refusal, t('companyAccountOpen.submit.uploadFailed'))
-      return undefined
-    }
+  async function keepSignature(drawing: File): Promise<string> {
+    if (kept?.drawing !== drawing) kept = { drawing, address: await uploadFile(drawing, { kind: 'uploadFile' }) }
+    return kept.address
   }
 
-  const sending = useSubmit(async (assetTypeId: string, drawing: File, signedBy: Signer) => {
-    const address = await keepSignature(drawing)
-    if (!address) return false
-    const application = buildApplication(assetTypeId, answers, address, signedBy)
-    const reply = await $api.applyOpenApplicationCompany({ ...application })
-    return hasArrived(reply, standing => !awaitsForm(standing))
-  })
-  async function send(): Promise<void> {
-    if (!signature.value || !(await sending.run(assets.value, signature.value, { ...signer.form }))) return
-    drafts.remove(...steps.map(({ draft }) => draft))
-    if (!isOnTop()) return
-    showToast(t('companyAccountOpen.submit.submitSuccess'), { icon: 'success' })
-    router.replace({ name: 'companyAccountOpen6' })
+  type Reply = Promise<ApiResponse<unknown> | undefined>
+  async function apply(_: Standing, assetTypeId: string, drawing: File, signedBy: Signer): Reply {
+    try {
+      const application = buildApplication(assetTypeId, answers, await keepSignature(drawing), signedBy)
+      return await $api.applyOpenApplicationCompany({ ...application }, { isQuiet: true })
+    } catch (refusal) {
+      return {
+        code: 0,
+        msg: refusalText(refusal as Refusal, t('companyAccountOpen.submit.uploadFailed')),
+        result: null,
+      }
+    }
   }
+  const sending = useSending(apply, {
+    draftNames: steps.map(({ draft }) => draft),
+    isThere: hasApplied,
+    done() {
+      showToast(t('companyAccountOpen.submit.submitSuccess'), { icon: 'success' })
+      router.replace({ name: 'companyAccountOpen6' })
+    },
+  })
+  /** For exactly the accounts that the user has confirmed. */
+  const send = (assets: string) => signature.value && sending.run(assets, signature.value, { ...signer.form })
 
   return {
     answers,
@@ -105,10 +106,9 @@ export function useDeclaration() {
     hasAgreed,
     signature,
     missing,
-    assets,
     isFilledIn,
     isSigned,
-    findAssets,
+    findAssets: asking.run,
     send,
     asking: asking.busy,
     sending: sending.busy,

@@ -1,13 +1,12 @@
-import { reactive, type Ref, ref, shallowReactive, shallowRef, watch } from 'vue'
+import { computed, reactive, type Ref, ref, shallowReactive, watch } from 'vue'
 import { $api } from '@/api'
 import { pages } from '@/host/pages'
-import { usePlace } from '@/kit/place'
-import { useSubmit } from '@/kit/submit'
 import { drafts } from '../fields/draft'
 import type { Entries } from '../fields/field'
 import { type FieldsOf, useFields } from '../fields/use-fields'
 import { describePerson, emptyPerson, personFields } from './person'
-import { askStanding, goToStanding, hasArrived } from '../standing'
+import { useSending } from '../sending'
+import { goToStanding, type Standing, useStanding } from '../standing'
 import { awaitsPeople } from './progress'
 import { steps } from './steps'
 
@@ -36,26 +35,25 @@ const createPerson = (known: Entries = {}): Person => ({
   isUploading: ref(false),
 })
 
-/** The people behind a company whose application is with the bank. */
-export function usePeople() {
+/** The people behind a company whose application is with the bank; `done` once it knows them all. */
+export function usePeople(done: () => unknown) {
   const people = shallowReactive<Person[]>([])
-  const applicationId = shallowRef<string>()
-  const hasFailed = ref(false)
-  const { isOnTop } = usePlace()
-
+  const isSent = ref(false)
   /** Which application is meant the platform says, never a link. */
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    const standing = await askStanding()
-    if (standing && !awaitsPeople(standing)) return void (isOnTop() && goToStanding(standing, 1))
-    applicationId.value = standing?.application.applicationId
-    hasFailed.value = !applicationId.value
+  const standing = useStanding(known => isSent.value || awaitsPeople(known) || goToStanding(known))
+  const applicationId = computed(() => {
+    const known = standing.answer.value
+    return known && (isSent.value || awaitsPeople(known)) ? known.application.applicationId : undefined
+  })
+
+  watch(applicationId, wanted => {
+    if (!wanted) return
     // Nobody goes back to a form that has been sent.
-    if (applicationId.value) pages.closeBeneath(({ path }) => formPages.some(page => path.endsWith(`/${page}`)))
+    pages.closeBeneath(({ path }) => formPages.some(page => path.endsWith(`/${page}`)))
     const draft = drafts.read<PeopleDraft>(draftName)
-    const known = draft?.applicationId === applicationId.value ? draft?.personList : undefined
+    const known = draft?.applicationId === wanted ? draft.personList : undefined
     people.splice(0, people.length, ...(known?.length ? known : [{}]).map(createPerson))
-  }
+  })
 
   watch(
     () => people.map(({ fields }) => ({ ...fields.form })),
@@ -69,26 +67,23 @@ export function usePeople() {
   /** Marks the first thing that is still to be filled in. */
   const isComplete = () => people.every(({ fields }) => fields.isSound())
 
-  const sending = useSubmit(async (wanted: string, personList: string) => {
-    const standing = await askStanding()
-    if (!standing) return false
-    if (standing.application.applicationId !== wanted) {
-      await load()
-      return false
+  async function hand({ application }: Standing, wanted: string, personList: string) {
+    if (application.applicationId === wanted) {
+      return $api.applyOpenApplicationPersonal({ applicationId: wanted, personList }, { isQuiet: true })
     }
-    // They had arrived, though the answer was lost.
-    if (!awaitsPeople(standing)) return true
-    const reply = await $api.applyOpenApplicationPersonal({ applicationId: wanted, personList })
-    return hasArrived(reply, standing => !awaitsPeople(standing))
-  })
-
-  /** Whether the bank has them all now. */
-  async function send(): Promise<boolean> {
-    const personList = JSON.stringify(people.map(({ fields }) => describePerson(fields.form)))
-    if (!(await sending.run(applicationId.value ?? '', personList))) return false
-    drafts.remove(draftName, ...steps.map(({ draft }) => draft))
-    return true
+    void standing.load()
+    return null
   }
+  const sending = useSending(hand, {
+    draftNames: [draftName, ...steps.map(({ draft }) => draft)],
+    isThere: known => !awaitsPeople(known),
+    done() {
+      isSent.value = true
+      done()
+    },
+  })
+  const send = () =>
+    sending.run(applicationId.value ?? '', JSON.stringify(people.map(({ fields }) => describePerson(fields.form))))
 
-  return { people, applicationId, hasFailed, load, add, remove, isComplete, send, busy: sending.busy }
+  return { people, standing, applicationId, add, remove, isComplete, send, busy: sending.busy }
 }

@@ -1,43 +1,41 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { $api, type Sends } from '@/api'
-import { onPageShow, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
+import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { useLoaded } from '@/kit/loaded'
+import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
-import type { BankAccount } from '@/money/bank/records'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
-import { useBank } from '@/store/bank'
-import { useLeadOn } from '../lead-on'
+import { leadOn } from '../lead-on'
+import { useStanding } from '../standing'
 import { findDue } from './fees'
+import { hasOpened, type NewAccount } from './new-account'
 import { useFeeCoins } from './use-fee-coins'
-import { type FeeQuestion, useFees } from './use-fees'
-
-export const holds = (accounts: BankAccount[], currency: string): boolean =>
-  accounts.some(({ coin }) => coin === currency)
+import { useFees } from './use-fees'
 
 /** The fee of a further account; paying it applies for the account as well. */
 export function useAccountFee() {
   const { options } = usePage()
   const symbol = (options.symbol || options.currency || '').trim().toUpperCase()
-  const bank = useBank()
-  const question = computed<FeeQuestion>(() => ({ symbol, isCompany: Number(bank.application?.type ?? 0) ? 1 : 0 }))
+  const standing = useStanding(known => leadOn(known, symbol, { isFurther: true }))
+  const isCompany = computed((): 0 | 1 => (Number(standing.answer.value?.application.type ?? 0) ? 1 : 0))
+  const question = () => standing.answer.value && { symbol, isCompany: isCompany.value }
   const fees = useFees(question)
-  const { coins, chosen, coin } = useFeeCoins(question, 1)
-  const due = computed(() => fees.value.value && findDue(fees.value.value))
-  const load = (loading?: { isQuiet: boolean }) => Promise.all([fees.load(loading), coins.load(loading)])
+  const { loading: balances, coins, chosen, coin } = useFeeCoins(question, 1)
+  const due = computed(() => fees.answer.value && findDue(fees.answer.value))
+  /** What the page can't do without yet. */
+  const unready = computed(() => [standing, fees, balances].find(({ state }) => state.value !== 'ready'))
 
-  async function findAccounts(): Promise<BankAccount[] | undefined> {
-    const reply = await $api.getAccountInfo({}, { isQuiet: true })
-    return reply?.code === 200 ? reply.result : undefined
-  }
-
-  /** Whether the user has the currency for the first time is known only before the account is there. */
-  const isFirst = ref(true)
+  /** Whether an account is the new one can be told only by those that were there before. */
+  const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }))
+  let opening: NewAccount = { symbol, before: [] }
   function showProgress(): void {
-    handOver.put('accountOpening', { symbol, isFirst: isFirst.value })
+    handOver.put('accountOpening', opening)
     router.replace({ name: 'addAccount' })
   }
 
@@ -50,34 +48,31 @@ export function useAccountFee() {
     done: showProgress,
     refused(answer) {
       showRefusal(answer)
-      void load({ isQuiet: true })
+      void fees.load()
+      void balances.load()
     },
   })
 
+  const { isOnTop } = usePlace()
   const pay = useSubmit(async () => {
     const payCoin = coin.value?.symbol
     if (!payCoin || !due.value) return
-    const { isCompany } = question.value
-    const accounts = await findAccounts()
-    isFirst.value = Boolean(accounts && !holds(accounts, symbol))
-    order.confirm({ assetTypeId: symbol, productId: 'DEPOSIT_BASIC', accountType: 0, payCoin, isCompany })
+    const before = await accounts.load()
+    if (!before) return showToast(t('ct.networkPoor'))
+    // Who looks at another page by now pays nothing.
+    if (!isOnTop()) return
+    opening = { symbol, before: before.map(({ coin, accountNumber }) => ({ coin, accountNumber })) }
+    const kind = { productId: 'DEPOSIT_BASIC', accountType: 0, isCompany: isCompany.value } as const
+    order.confirm({ assetTypeId: symbol, payCoin, ...kind })
     await order.send()
   })
 
-  /** After a request without an answer, an account that is there was paid for; one that isn't may still come. */
-  const ask = useSubmit(async () => {
-    const accounts = await findAccounts()
-    if (order.isUnknown.value && accounts && holds(accounts, symbol)) showProgress()
-  })
-  useRepeated(() => order.isUnknown.value && ask.run(), 3000)
+  /** After a request without an answer, an account that has come was paid for; one that hasn't may still come. */
+  useRepeated(async () => {
+    if (!order.isUnknown.value) return
+    const now = await accounts.load()
+    if (now && order.isUnknown.value && isOnTop() && hasOpened(now, opening)) showProgress()
+  }, 3000)
 
-  const leadOn = useLeadOn(symbol, { isFurther: true })
-  onPageShow(async () => {
-    if (!bank.application) await bank.load()
-    void leadOn()
-    void load()
-  })
-  useRepeated(() => coins.load({ isQuiet: true }), 30_000)
-
-  return { symbol, due, fees, coins, chosen, coin, order, pay, ask, load }
+  return { symbol, isCompany, due, unready, coins, chosen, coin, order, pay }
 }

@@ -1,8 +1,8 @@
-import { type MaybeRefOrGetter, toValue } from 'vue'
 import { $api } from '@/api'
+import { useLoaded } from '@/kit/loaded'
 import { dec, type Figure } from '@/lib/decimal'
 import { amountText } from '@/lib/amounts'
-import { usePriced } from '@/money/totals/priced'
+import { findDue } from './fees'
 
 export interface FeeQuestion {
   /** The currencies of the accounts, joined by commas. */
@@ -11,12 +11,14 @@ export interface FeeQuestion {
   coupon?: string
 }
 
+async function askFees(question: FeeQuestion) {
+  const reply = await $api.openCommissionInfo(question, { isQuiet: true })
+  // Without all of its figures nobody knows what is due.
+  return reply?.code === 200 && !findDue(reply.result) ? undefined : reply
+}
+
 /** What the accounts cost. Figures of an earlier question, without a coupon say, are never shown for the newest. */
-export const useFees = (question: MaybeRefOrGetter<FeeQuestion>) =>
-  usePriced(
-    () => JSON.stringify(toValue(question)),
-    (asked, options) => $api.openCommissionInfo(JSON.parse(asked) as FeeQuestion, options),
-  )
+export const useFees = (question: () => FeeQuestion | undefined) => useLoaded(askFees, { of: question })
 
 /** "$15", or "--" for a fee that isn't known. */
 export const dollars = (fee: Figure): string => (dec.plain(fee) === undefined ? '--' : `$${amountText(fee, 2)}`)

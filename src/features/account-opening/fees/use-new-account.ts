@@ -1,13 +1,12 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { $api } from '@/api'
 import { handOver } from '@/kit/hand-over'
-import { useRepeated } from '@/kit/repeat'
-import { holds } from './use-account-fee'
+import { useLoaded } from '@/kit/loaded'
+import { hasOpened, type NewAccount } from './new-account'
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    /** An account that was just applied for. */
-    accountOpening: { symbol: string; isFirst: boolean }
+    accountOpening: NewAccount
   }
 }
 
@@ -18,17 +17,16 @@ const patience = 14_000
 /** How far a new account is. That it is open is said only when the platform lists it. */
 export function useNewAccount() {
   const opening = handOver.take('accountOpening')
-  const isOpened = ref(false)
   const begin = Date.now()
   const elapsed = ref(0)
   const timer = setInterval(() => (elapsed.value = Date.now() - begin), 500)
   onScopeDispose(() => clearInterval(timer))
 
-  useRepeated(async () => {
-    if (!opening || isOpened.value) return
-    const reply = await $api.getAccountInfo({}, { isQuiet: true })
-    if (reply?.code === 200) isOpened.value = holds(reply.result, opening.symbol)
-  }, 2000)
+  const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }), {
+    of: () => opening && true,
+    every: 2000,
+  })
+  const isOpened = computed(() => Boolean(opening && hasOpened(accounts.answer.value ?? [], opening)))
 
   return {
     opening,

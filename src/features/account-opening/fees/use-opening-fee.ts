@@ -1,22 +1,23 @@
 import { computed, ref } from 'vue'
 import { $api, type Sends } from '@/api'
-import { onPageShow, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { useRepeated } from '@/kit/repeat'
+import { useLoaded } from '@/kit/loaded'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
+import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
-import { usePriced } from '@/money/totals/priced'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
-import { useLeadOn } from '../lead-on'
-import { formFor } from '../standing'
+import { leadOn } from '../lead-on'
+import { formFor, nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
 import { findDue } from './fees'
+import { useCoupon } from './use-coupon'
 import { useFeeCoins } from './use-fee-coins'
 import { type FeeQuestion, useFees } from './use-fees'
 import { useWechat } from './use-wechat'
@@ -26,26 +27,23 @@ export function useOpeningFee() {
   const { options } = usePage()
   const symbol = options.currency || options.symbol || ''
   const isCompany = useApplicantKind()
-  const coupon = ref('')
-  const question = computed<FeeQuestion>(() => ({ symbol, isCompany, ...(coupon.value && { coupon: coupon.value }) }))
+  const { coupon, recheck } = useCoupon()
+  const question = (): FeeQuestion => ({ symbol, isCompany, ...(coupon.value && { coupon: coupon.value }) })
 
   const fees = useFees(question)
-  const { coins, chosen, coin } = useFeeCoins(question, 0)
-  const yuan = usePriced(
-    () => JSON.stringify(question.value),
-    (asked, options) => $api.wxPayCoupon(JSON.parse(asked) as FeeQuestion, options),
-  )
-  const due = computed(() => fees.value.value && findDue(fees.value.value))
-  const wechatAmount = computed(() => dec.plain(yuan.value.value?.payCoupon))
+  const { loading: balances, coins, chosen, coin } = useFeeCoins(question, 0)
+  const yuan = useLoaded((asked: FeeQuestion) => $api.wxPayCoupon(asked, { isQuiet: true }), { of: question })
+  const due = computed(() => fees.answer.value && findDue(fees.answer.value))
+  const wechatAmount = computed(() => dec.plain(yuan.answer.value?.payCoupon))
+  /** What the page can't do without yet. */
+  const unready = computed(() => [fees, balances].find(({ state }) => state.value !== 'ready'))
 
-  const leadOn = useLeadOn(symbol)
-  const { isOnTop } = usePlace()
-  /** A look at the platform may have led on already. */
-  const fillIn = () => isOnTop() && router.replace(formFor({ asset: symbol, type: isCompany }))
-  const wechat = useWechat(() => ({ ...question.value, amount: wechatAmount.value ?? '' }), fillIn)
+  const standing = useStanding(known => leadOn(known, symbol))
+  const fillIn = () => router.replace(formFor({ asset: symbol, type: isCompany }))
+  const wechat = useWechat(() => ({ ...question(), amount: wechatAmount.value ?? '' }), fillIn)
 
-  const load = (loading?: { isQuiet: boolean }) =>
-    Promise.all([fees.load(loading), coins.load(loading), yuan.load({ isQuiet: true })])
+  /** The price, the balances and the coupon may all have changed. */
+  const renew = () => [recheck, fees.load, balances.load, yuan.load].forEach(load => void load())
 
   /** Until the request has ended, nobody can say that nothing was paid. */
   const isOnItsWay = ref(false)
@@ -65,7 +63,7 @@ export function useOpeningFee() {
     done: fillIn,
     refused(answer) {
       showRefusal(answer)
-      void load({ isQuiet: true })
+      renew()
     },
   })
 
@@ -78,15 +76,17 @@ export function useOpeningFee() {
     return isOne(verification?.kyc)
   }
 
+  const { isOnTop } = usePlace()
   const pay = useSubmit(async () => {
-    const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question.value]
-    if (!(await isVerified()) || !isOnTop()) return
+    const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question()]
+    if (!(await isVerified())) return
     if (chosen.value === 'wxpay') return void (wechat.isOpen.value = true)
     if (!paidWith || !fee) return
     // It may have been paid meanwhile, with WeChat or on another phone.
-    const step = await leadOn()
-    if (!step) showToast(t('ct.networkPoor'))
-    if (step !== 'pay') return
+    const known = await standing.load()
+    if (!known) showToast(t('ct.networkPoor'))
+    // Who looks at another page by now pays nothing.
+    if (!known || nextStep(known) !== 'pay' || !isOnTop()) return
     const { symbol: asset, ...rest } = asked
     order.confirm({ coin: paidWith, amount: fee.full, asset, ...rest })
     await order.send()
@@ -94,19 +94,13 @@ export function useOpeningFee() {
 
   /** After a request without an answer only the platform knows whether the fee was taken. */
   const ask = useSubmit(async () => {
-    if ((await leadOn()) !== 'pay' || isOnItsWay.value) return
+    const known = await standing.load()
+    if (!known || nextStep(known) !== 'pay' || isOnItsWay.value) return
     order.leaveUnknown()
     showToast(t('accountOpening.notPaid'))
-    void load({ isQuiet: true })
+    renew()
   })
   useRepeated(() => order.isUnknown.value && ask.run(), 3000)
-
-  onPageShow(() => {
-    void leadOn()
-    void load()
-  })
-  // What a balance gives for the fee moves with its price.
-  useRepeated(() => coins.load({ isQuiet: true }), 30_000)
 
   function payByWechat(): void {
     chosen.value = 'wxpay'
@@ -115,9 +109,10 @@ export function useOpeningFee() {
 
   return {
     symbol,
+    isCompany,
     coupon,
     due,
-    fees,
+    unready,
     coins,
     chosen,
     coin,
@@ -128,7 +123,6 @@ export function useOpeningFee() {
     pay,
     payByWechat,
     ask,
-    leadOn,
-    load,
+    standing,
   }
 }

@@ -2,10 +2,12 @@ import { ref, shallowRef, watch } from 'vue'
 import { $api, serverNow } from '@/api'
 import { t } from '@/i18n'
 import { useDeadline } from '@/kit/deadline'
-import { useLatest } from '@/kit/latest'
 import { refusalText } from '@/kit/refusal'
+import { useRequest } from '@/kit/request'
 import { useSubmit } from '@/kit/submit'
 import type { FeeQuestion } from './use-fees'
+
+type Bill = FeeQuestion & { amount: string }
 
 const codeLasts = 600_000
 
@@ -13,26 +15,26 @@ const codeLasts = 600_000
  * Payment by a code that the user scans with WeChat. A code is renewed when it runs out, and each is an order of its
  * own: whoever has paid an earlier one has paid.
  */
-export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: () => unknown) {
+export function useWechat(bill: () => Bill, paid: () => unknown) {
   const isOpen = ref(false)
   const code = shallowRef<{ url: string; amount: string; until: number }>()
   const problem = ref('')
   const orders: string[] = []
-  const latest = useLatest()
   const { seconds, isOver } = useDeadline(() => code.value?.until)
 
   /** An answer for a popup that was closed meanwhile draws no code. */
-  async function renew(): Promise<void> {
+  const drawing = useRequest((wanted: Bill) => $api.wxPayCall(wanted, { isQuiet: true }), {
+    done({ orderNo, payUrl: url }, { amount }) {
+      orders.unshift(orderNo)
+      if (isOpen.value) code.value = { url, amount, until: serverNow() + codeLasts }
+    },
+    refused: refusal => (problem.value = refusalText(refusal, t('ct.networkPoor'))),
+    unknown: () => (problem.value = t('ct.networkPoor')),
+  })
+  function renew(): void {
     code.value = undefined
     problem.value = ''
-    const wanted = bill()
-    const reply = await latest($api.wxPayCall(wanted, { isQuiet: true }))
-    if (!reply || !isOpen.value) return
-    const { answer } = reply
-    if (answer?.code === 200) {
-      orders.unshift(answer.result.orderNo)
-      code.value = { url: answer.result.payUrl, amount: wanted.amount, until: serverNow() + codeLasts }
-    } else problem.value = refusalText(answer ?? {}, t('ct.networkPoor'))
+    void drawing.run(bill())
   }
 
   /** What is said of the newest order; nothing when any of them is paid. */
@@ -51,23 +53,17 @@ export function useWechat(bill: () => FeeQuestion & { amount: string }, paid: ()
     paid()
   }
 
-  const confirmation = useSubmit(async () => {
-    problem.value = ''
-    const refusal = await findRefusal()
-    if (!isOpen.value) return
-    if (refusal) problem.value = refusal
-    else finish()
+  const confirmation = useSubmit(async () => ({ refusal: await findRefusal() }), {
+    done({ refusal }) {
+      if (!isOpen.value) return
+      if (!refusal) finish()
+      else if (isOver.value) renew()
+      else problem.value = refusal
+    },
   })
-
-  watch(isOver, async isOver => {
-    if (!isOver || !isOpen.value) return
-    const refusal = await findRefusal()
-    if (!isOpen.value) return
-    if (refusal) void renew()
-    else finish()
-  })
+  watch(isOver, isOver => isOver && isOpen.value && confirmation.run())
   watch(isOpen, isOpen => {
-    if (isOpen) void renew()
+    if (isOpen) renew()
     else code.value = undefined
   })
 

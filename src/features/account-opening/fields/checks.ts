@@ -23,9 +23,13 @@ export function findTextProblem(text: string, limit = Infinity): string | undefi
 
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
+/** Phones write numbers with blanks and brackets, and with a zero that is dialled at home alone: (0)30 123-456. */
+export const fullPhone = (dialCode: string, number: string): string =>
+  dialCode + number.replace(/^\s*\(0\)/, '').replace(/[\s().-]/g, '')
+
 /** Some dial codes are written with a hyphen before the area: +1-268. */
 export const isPhone = (dialCode: string, number: string): boolean =>
-  /^\+[1-9]\d{6,14}$/.test(dialCode.replaceAll('-', '') + number)
+  /^\+[1-9]\d{6,14}$/.test(fullPhone(dialCode.replaceAll('-', ''), number))
 
 export const isWebsite = (text: string): boolean =>
   /^(https?:\/\/)?([A-Za-z0-9-]+\.)+[A-Za-z]{2,}(\/[^\s]*)?$/.test(text)

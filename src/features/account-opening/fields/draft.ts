@@ -1,10 +1,10 @@
 import { watch } from 'vue'
 import { storage } from '@/host/storage'
+import { privateDraft } from '@/store/session-keys'
 
-/** Each user's own; when somebody else signs in, all of them leave the phone. */
-const keyOf = (name: string) => `${name}:${storage.get<string>('uid') ?? ''}`
+const keyOf = (name: string) => `${privateDraft}${name}:${storage.get<string>('uid') ?? ''}`
 
-/** What the user has filled in so far. It outlives a reload and a sign-out, and nobody else finds it. */
+/** What the user has filled in so far. It outlives a reload, and leaves the phone when its owner signs out. */
 export const drafts = {
   read: <Draft extends object>(name: string): Partial<Draft> | undefined => {
     const draft = storage.get<Partial<Draft>>(keyOf(name))

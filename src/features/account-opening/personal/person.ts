@@ -2,7 +2,7 @@ import { t, type TextKey } from '@/i18n'
 import { readDate, writeDate } from '@/lib/date-parts'
 import type { UserAuthInfo } from '@/store/records'
 import { nextStep, type Standing } from '../standing'
-import { longest } from '../fields/checks'
+import { fullPhone, longest } from '../fields/checks'
 import {
   birthField,
   cityField,
@@ -199,7 +199,7 @@ export function buildApplication(assetTypeId: string, form: Person, photos: Phot
       postCode: form.postCode,
       state: form.state,
       employerName: form.employerName || undefined,
-      phone: form.phoneDialCode + form.phoneNumber,
+      phone: fullPhone(form.phoneDialCode, form.phoneNumber),
       email: form.email,
       dateOfBirth: writeDate(readDate(form.dateOfBirth)),
       lastName: form.lastName,

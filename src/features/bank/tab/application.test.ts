@@ -13,14 +13,14 @@ test.each([
   expect(statusToTell(application)).toEqual(told)
 })
 
-const applicant = { isOpened: false, application: { status: 0 }, isVerified: true, hasPaidFee: false }
+const applicant = { isOpened: false, application: { status: 0 }, isVerified: true, hasPaid: false }
 test.each([
   ['who has an account', { isOpened: true, application: { status: 2 } }, 'isOpen'],
   ['under review', { application: { status: 1 } }, 'told'],
-  ['with documents missing', { application: { status: 3 }, hasPaidFee: true }, 'personUnfinished'],
+  ['with documents missing', { application: { status: 3 }, hasPaid: true }, 'personUnfinished'],
   ['with people of the company missing', { application: { status: 6 } }, 'companyUnfinished'],
   ['who is unknown to us', { isVerified: false }, 'verify'],
-  ['who has paid already', { hasPaidFee: true }, 'details'],
+  ['who has paid already', { hasPaid: true }, 'details'],
   ['who begins', {}, 'choose'],
 ])('somebody %s goes on with %s', (_, change, step) => {
   expect(openingStep({ ...applicant, ...change })).toBe(step)

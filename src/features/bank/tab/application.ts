@@ -1,3 +1,4 @@
+import type { Standing } from '@/features/account-opening'
 import type { RouteParameters } from '@/router/address'
 import type { BankApplicationStatus } from '@/store/records'
 
@@ -14,19 +15,23 @@ export function statusToTell(application: BankApplicationStatus | undefined): Ro
 /** What stands between a user and a new bank account. */
 export type OpeningStep = 'isOpen' | 'told' | 'personUnfinished' | 'companyUnfinished' | 'verify' | 'details' | 'choose'
 
-export interface Applicant {
-  isOpened: boolean
-  application: BankApplicationStatus
+export interface Applicant extends Standing {
   isVerified: boolean
-  /** For an application that is still to be filled in. */
-  hasPaidFee: boolean
 }
 
-export function openingStep({ isOpened, application, isVerified, hasPaidFee }: Applicant): OpeningStep {
+/** What is still to be sent before the bank begins its review. */
+export function unfinishedPart({
+  status,
+}: BankApplicationStatus): 'personUnfinished' | 'companyUnfinished' | undefined {
+  if (status === 3) return 'personUnfinished'
+  return status === 6 ? 'companyUnfinished' : undefined
+}
+
+export function openingStep({ isOpened, application, isVerified, hasPaid }: Applicant): OpeningStep {
   if (isOpened) return 'isOpen'
   if (statusToTell(application)) return 'told'
-  if (application.status === 3) return 'personUnfinished'
-  if (application.status === 6) return 'companyUnfinished'
+  const unfinished = unfinishedPart(application)
+  if (unfinished) return unfinished
   if (!isVerified) return 'verify'
-  return hasPaidFee ? 'details' : 'choose'
+  return hasPaid ? 'details' : 'choose'
 }

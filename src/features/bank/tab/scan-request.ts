@@ -8,10 +8,14 @@ import { scanQrCode } from '@/ui/scanner/scan'
 const firstOf = (symbol: string, accepts: string[]) =>
   accepts.toSorted((a, b) => Number(b === symbol) - Number(a === symbol))
 
-/** Scans somebody's request for money and opens the page that pays it. */
+/** The code with which users let themselves be paid holds their id, and nothing else. */
+const isUser = (text: string) => /^\d{4,20}$/.test(text)
+
+/** Scans somebody's request for money, or whom to pay, and opens the page that pays. */
 export async function scanRequest(): Promise<void> {
   const text = await scanQrCode()
   if (text === undefined) return
+  if (isUser(text)) return void router.push({ name: 'bankQxIndex', params: { user: text } })
   const request = parsePaymentLink(text)
   if (!request) return showToast(t('fiatBank.scan.invalidCode'))
   const { uid: user, amount, symbol, accepts } = request

@@ -1,25 +1,33 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { $api } from '@/api'
+import { onPageShow } from '@/host/page'
+import { useLoaded } from '@/kit/loaded'
 import { readPage, usePagedList } from '@/kit/paged-list'
+import { useRepeated } from '@/kit/repeat'
 import { usePriced } from '@/money/totals/priced'
+import { useBank } from '@/store/bank'
 import { useSession } from '@/store/session'
+
+const refreshEvery = 30_000
 
 /** What is in the user's bank accounts, and the last movements. */
 export function useBankMoney() {
-  const session = useSession()
+  const [session, bank] = [useSession(), useBank()]
   const coin = computed(() => session.coinLike)
   const total = usePriced(coin, (convertCoin, options) => $api.totalBalance({ convertCoin }, options))
-  const accounts = usePriced('', (_, options) => $api.getAccountInfo({}, options))
+  const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }), { every: refreshEvery })
   /** One page; the rest is on the page of all movements. */
   const flows = usePagedList(async (pageNum, isQuiet) => {
     const page = readPage(await $api.fundFlowPage({ pageNum, pageSize: 10 }, { isQuiet }), isQuiet)
     return page && { ...page, hasNext: false }
   })
 
-  const load = (options?: { isQuiet?: boolean }) =>
-    Promise.all([total.load(options), accounts.load(options), flows.renew()])
+  const load = () => bank.isOpened && Promise.all([total.load({ isQuiet: true }), flows.renew()])
+  watch(() => bank.isOpened, load, { immediate: true })
+  onPageShow(load)
+  useRepeated(load, refreshEvery)
 
-  return { coin, total: computed(() => total.value.value?.amount), accounts, flows, load }
+  return { coin, total: computed(() => total.value.value?.amount), accounts, flows }
 }
 
 export type BankMoney = ReturnType<typeof useBankMoney>

@@ -1,51 +1,57 @@
 import { ref, shallowRef } from 'vue'
-import { $api } from '@/api'
-import { formFor } from '@/features/account-opening'
+import type { ApiResponse } from '@/api'
+import { askStanding, formFor } from '@/features/account-opening'
+import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
+import { useRequest } from '@/kit/request'
 import { router } from '@/router/router'
 import { useBank } from '@/store/bank'
-import { isOne } from '@/store/records'
+import { type BankApplicationStatus, isOne } from '@/store/records'
 import { useSession } from '@/store/session'
-import { type Applicant, openingStep, type OpeningStep, statusToTell } from './application'
+import { type Applicant, openingStep, type OpeningStep, statusToTell, unfinishedPart } from './application'
 
-/** Asks for everything anew, for who has paid must not be asked for the fee again. Nothing while any of it is unknown. */
-async function findApplicant(): Promise<Applicant | undefined> {
-  const [bank, session] = [useBank(), useSession()]
-  const [isOpened, verification, fee] = await Promise.all([
-    bank.checkOpened(),
-    session.getUserAuthInfo(),
-    $api.checkApplicationCommission(),
-  ])
-  if (fee && fee.code !== 200) showRefusal(fee)
-  if (isOpened === undefined || !bank.application || !verification || fee?.code !== 200) return undefined
-  return {
-    isOpened,
-    application: bank.application,
-    isVerified: isOne(verification.kyc),
-    hasPaidFee: Boolean(Number(fee.result)),
-  }
+type Question = Extract<OpeningStep, 'personUnfinished' | 'companyUnfinished' | 'verify' | 'choose'>
+
+/** Asks for everything anew, for who has paid must not be asked for the fee again. */
+async function findApplicant(): Promise<ApiResponse<Applicant> | undefined> {
+  const [standing, verification] = await Promise.all([askStanding(), useSession().getUserAuthInfo()])
+  if (standing?.code !== 200) return standing as ApiResponse<never> | undefined
+  return verification && { ...standing, result: { ...standing.result, isVerified: isOne(verification.kyc) } }
 }
 
 /** Leads to a new bank account, past whatever is still missing for it. */
 export function useOpening() {
-  const bank = useBank()
   /** The question on screen. */
-  const question = shallowRef<Extract<OpeningStep, 'personUnfinished' | 'companyUnfinished' | 'verify' | 'choose'>>()
+  const question = shallowRef<Question>()
   const isCompany = ref(false)
+  function ask(wanted: Question): void {
+    isCompany.value = false
+    question.value = wanted
+  }
 
-  const { run: open, busy } = useSubmit(async () => {
-    if (!useSession().isLogin) return router.push({ name: 'login' })
-    const applicant = await findApplicant()
-    if (!applicant) return
-    const step = openingStep(applicant)
-    if (step === 'isOpen') showToast(t('ct.openBankAccountSuccess'))
-    else if (step === 'told') router.push({ name: 'openAccountSuccess', params: statusToTell(applicant.application) })
-    else if (step === 'details') router.push(formFor(applicant.application))
-    else question.value = step
+  let hasTold = false
+  onPageShow(() => (hasTold = false))
+  /** How an application stands, or what it waits for, the user hears once for each time that the tab is shown. */
+  function tell(application: BankApplicationStatus): void {
+    const [told, unfinished] = [statusToTell(application), unfinishedPart(application)]
+    if (hasTold || !(told || unfinished)) return
+    hasTold = true
+    if (told) router.push({ name: 'openAccountSuccess', params: told })
+    else if (unfinished) ask(unfinished)
+  }
+
+  const finding = useRequest(findApplicant, {
+    done(applicant) {
+      const step = openingStep(applicant)
+      if (step === 'isOpen') showToast(t('ct.openBankAccountSuccess'))
+      else if (step === 'told') tell(applicant.application)
+      else if (step === 'details') router.push(formFor(applicant.application))
+      else ask(step)
+    },
+    unknown: () => showToast(t('ct.networkPoor')),
   })
+  const open = () => (useSession().isLogin ? void finding.run() : void router.push({ name: 'login' }))
 
   function choose(): void {
     const accountType = isCompany.value ? 1 : 0
@@ -57,10 +63,10 @@ export function useOpening() {
 
   const resume = () =>
     question.value === 'companyUnfinished'
-      ? router.push({ name: 'companyAccountOpen6', params: { applicationId: bank.application?.applicationId } })
+      ? router.push({ name: 'companyAccountOpen6', params: { applicationId: useBank().application?.applicationId } })
       : router.push({ name: 'information3' })
 
-  return { question, isCompany, open, busy, choose, resume }
+  return { question, isCompany, open, busy: finding.busy, tell, choose, resume }
 }
 
 export type Opening = ReturnType<typeof useOpening>

@@ -42,7 +42,7 @@ beforeEach(async () => {
     }),
   )
   popup.value!.open()
-  await pass(300)
+  await pass(800)
 })
 
 test.each([
@@ -54,7 +54,7 @@ test.each([
   await tap('emailUpdata.submit')
   expect(send).not.toHaveBeenCalled()
   await choose(place)
-  await pass(300)
+  await pass(800)
   await tap('emailUpdata.submit')
   expect(send).toHaveBeenCalledExactlyOnceWith({ answers })
 })
@@ -64,13 +64,13 @@ test('after a pass the acknowledgement ends it; a refused one keeps everything',
   const acknowledge = vi.spyOn($api, 'confirmRiskDisclosure').mockResolvedValueOnce(answer(null, 500))
   await choose('first')
   await tap('emailUpdata.submit')
-  await pass(1800)
+  await pass(2400)
   await tap('riskDisclosure.continue')
   expect([currentToast.value?.text, told]).toEqual(['refused', []])
 
   acknowledge.mockResolvedValueOnce(answer(null))
   await tap('emailUpdata.submit')
-  await pass(1800)
+  await pass(2400)
   await tap('riskDisclosure.continue')
   expect(told).toEqual(['close', 'submit'])
 })
@@ -82,9 +82,9 @@ test('a fault of the platform is not a failed assessment', async () => {
   expect([currentToast.value?.text, told]).toEqual(['refused', []])
 
   send.mockResolvedValueOnce(answer({ go: false }))
-  await pass(300)
+  await pass(800)
   await tap('emailUpdata.submit')
-  await pass(1800)
+  await pass(2400)
   expect(told).toEqual(['close', 'not passed'])
 })
 

@@ -12,9 +12,9 @@ const answer = <Result>(result: Result) => ({ code: 200, msg: '', result })
 
 async function accept(text: string): Promise<void> {
   gate.value?.open()
-  await vi.advanceTimersByTimeAsync(300)
+  await vi.advanceTimersByTimeAsync(800)
   ;[...document.querySelectorAll('button')].find(button => button.textContent?.trim() === text)?.click()
-  await vi.advanceTimersByTimeAsync(300)
+  await vi.advanceTimersByTimeAsync(800)
 }
 
 beforeEach(() => {
@@ -34,4 +34,11 @@ test('tells the platform of the accepted risks when nothing else is missing, or 
   expect(acknowledge.mock.calls).toEqual([[{ acknowledge: true }]])
   expect(ask).toHaveBeenCalledTimes(2)
   expect(useSession().userInfo).toMatchObject(record)
+})
+
+test('a verified user in a restricted region reads of the questionnaire, and not of a verification', async () => {
+  useSession().userInfo = { name: '', ipInGeoBlockArea: 1, hasHighLevelAuthKyc: true }
+  gate.value?.open()
+  await vi.advanceTimersByTimeAsync(800)
+  expect(document.querySelector('[role=dialog]')?.textContent).toContain('riskAssessment.needed')
 })
