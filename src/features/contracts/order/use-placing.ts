@@ -99,7 +99,7 @@ export function usePlacing(form: OrderForm) {
     const isTold = kind === 'amount' && form.problem.value && !form.entry.percent
     if ('problem' in obstacle && obstacle.problem && !isTold) showToast(problemText(obstacle.problem))
     if (kind === 'login') router.push({ name: side === 'BUY' ? 'login' : 'register' })
-    else if (kind === 'transfer') router.push({ name: 'Mutualtransfer' })
+    else if (kind === 'transfer') router.push({ name: 'Mutualtransfer', params: { from: 'funds' } })
     else if (kind === 'amount') shake('amount')
     else if (kind === 'payment' || kind === 'capacity') shake(side)
     else if (kind === 'disclosure') disclosureNeeded.call()

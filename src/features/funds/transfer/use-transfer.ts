@@ -73,7 +73,8 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
   function turn(): boolean {
     if (performance.now() - turnedAt < turnPause) return false
     turnedAt = performance.now()
-    begin({ from: ends.to, to: ends.from })
+    // What the user has typed is meant for the other way, too.
+    Object.assign(ends, { from: ends.to, to: ends.from })
     return true
   }
 
@@ -110,6 +111,8 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     accounts,
     amount,
     everything,
+    /** The figure is the whole balance and not the user's own. */
+    isFilledIn: computed(() => entry.value === undefined && Boolean(everything.value)),
     takeAll,
     begin,
     choose,
