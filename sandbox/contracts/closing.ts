@@ -1,7 +1,7 @@
 import type Big from 'big.js'
 import { amountOf, type Call, numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { remindOfTrial } from '../markets/notices.ts'
-import { closable, deskOf, directionOf, liquidationPrice, ofContract, type Position } from './state.ts'
+import { closable, deskOf, directionOf, liquidationPrice, ofContract, type Position, type Protection } from './state.ts'
 import { Trading } from './trading.ts'
 
 const minute = 60_000
@@ -84,6 +84,14 @@ export function operations(world: World): void {
     trading.closeByOrder(user, position, least(volume, position.volume))
   }
 
+  /** Of two prices one has done its work. The other one stays for what is left. */
+  function keep(user: User, position: Position, other: Pick<Protection, 'takeProfit' | 'stopLoss'>): void {
+    const volume = position.protection?.volume
+    const isNeeded = position.volume.gt(0) && (other.takeProfit || other.stopLoss)
+    position.protection = isNeeded ? { ...other, volume: volume?.lt(position.volume) ? volume : undefined } : undefined
+    trading.tell(user)
+  }
+
   function protect(user: User, position: Position): void {
     const { protection } = position
     if (!protection) return
@@ -91,10 +99,10 @@ export function operations(world: World): void {
     const direction = directionOf(position.side)
     const { takeProfit, stopLoss, volume = position.volume, limit, order } = protection
     if (order?.status === 2) {
-      position.protection = undefined
+      keep(user, position, { stopLoss })
     } else if (stopLoss?.minus(price).times(direction).gte(0)) {
-      position.protection = undefined
       closeNow(user, position, volume)
+      keep(user, position, { takeProfit })
     } else if (takeProfit?.minus(price).times(direction).lte(0)) {
       if (limit) {
         const taken = least(volume, closable(deskOf(user), position))
@@ -106,9 +114,10 @@ export function operations(world: World): void {
           volume: protection.volume,
           order: trading.closeByOrder(user, position, taken, limit),
         }
+        trading.tell(user)
       } else {
-        position.protection = undefined
         closeNow(user, position, volume)
+        keep(user, position, { stopLoss })
       }
     }
   }

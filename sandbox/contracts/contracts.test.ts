@@ -116,7 +116,7 @@ test('a limit that the market has passed already is filled at the price of the m
   expect(Number(closed!.closePrice) / Number(avgPrice)).toBeCloseTo(1, 2)
 })
 
-test('a limit order takes the profit of its part, and the rest stays open without a stop that was meant for both', async () => {
+test('when a part has taken its profit, its stop stays for what is left, and the feed says so', async () => {
   await client.call('createOrder', order)
   const [position] = await rowsOf<ContractPosition>('currentPosition')
   const prices = { takeProfitPrice: '101000', stopLossPrice: '99000', closeProfitPrice: '101000' }
@@ -124,10 +124,10 @@ test('a limit order takes the profit of its part, and the rest stays open withou
   await client.steer('price', { symbol: 'BTC', price: 101_100 })
   for (let step = 0; step < 4; step++) await client.steer('clock', { move: 600 })
   const [rest] = await rowsOf<ContractPosition>('currentPosition')
-  expect(rest).toMatchObject({ volume: '60', otoProfitPrice: '', otoLossPrice: '', pendingCloseVolume: '0' })
+  expect(rest).toMatchObject({ volume: '60', otoProfitPrice: '', otoLossPrice: '99000', pendingCloseVolume: '0' })
   await client.steer('price', { symbol: 'BTC', price: 98_900 })
   await client.steer('clock', { move: 600 })
-  expect(await rowsOf('currentPosition')).toHaveLength(1)
+  expect(await rowsOf('currentPosition')).toMatchObject([{ volume: '20', otoLossPrice: '' }])
 })
 
 test('a profit that another order would take already waits its turn', async () => {

@@ -11,6 +11,17 @@ import type { Contract } from '../markets/contracts.ts'
 
 export const fees = { maker: 0.0002, taker: 0.0005 }
 
+/** Closes a position in part or whole when a price is reached. */
+export interface Protection {
+  takeProfit?: Big
+  stopLoss?: Big
+  /** All of it when absent, also of what is added later. */
+  volume?: Big
+  limit?: Big
+  /** The price for the profit was reached, and this limit order takes it. */
+  order?: Order
+}
+
 export interface Position {
   id: string
   contract: Contract
@@ -26,16 +37,7 @@ export interface Position {
   /** Its order carried this coupon. Such a position is merged with no other, and closes by itself at its time. */
   coupon?: UserCoupon
   closesAt?: number
-  /** Closes it in part or whole when the price is reached. */
-  protection?: {
-    takeProfit?: Big
-    stopLoss?: Big
-    /** All of it when absent, also of what is added later. */
-    volume?: Big
-    limit?: Big
-    /** The price for the profit was reached, and this limit order takes it. */
-    order?: Order
-  }
+  protection?: Protection
   /** The user was told that it is about to close by itself. */
   isAnnounced?: boolean
 }
