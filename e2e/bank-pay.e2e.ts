@@ -5,7 +5,6 @@ import { openBankAccount } from '../sandbox/bank/accounts.ts'
 import { friend, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
-const at = '/pagesA/project/fiatDAW/bankQx/index'
 const userOf = ({ email }: { email: string }) => app.sandbox.world.people.byEmail(email)!
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
@@ -62,10 +61,12 @@ test('a quote that runs out while the PIN is typed pays nobody; the next one pay
   const [before, account] = [app.balance(lin.email, 'USDT'), openBankAccount(app.sandbox.world, userOf(friend), 'EUR')]
   const page = await app.open({
     as: lin,
-    at: `${at}?user=${friend.email}&transferTarget=rail`,
+    at: '/pagesA/project/fiatDAW/withdrawBankQx',
     prepare: page => page.clock.install(),
   })
   const payments = countPayments(page)
+  await page.getByLabel('Target Account').fill(friend.email)
+  await press(page, 'Next Step')
   await press(page, 'USD')
   await page.getByRole('radio', { name: 'EUR' }).click()
   await page.getByRole('textbox', { name: 'Mara gets' }).fill('40')

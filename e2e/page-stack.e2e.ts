@@ -79,3 +79,16 @@ test("the browser's back button goes back in the app, and leaves it from the fir
   await page.evaluate(() => history.back())
   await expect.poll(() => page.url()).toBe(before)
 })
+
+test('a page that is loaded anew has what the app opened it with, and from a typed address nothing of it', async () => {
+  const page = await app.open({ as: lin })
+  const router = await findInApp(page, 'router')
+  await router.evaluate(({ push }) => push({ name: 'comming', params: { title: 'Loans' } }))
+  const title = page.getByRole('heading', { name: 'Loans' })
+  await title.waitFor()
+  await page.reload()
+  await title.waitFor()
+  await page.evaluate(() => (location.hash = '/pagesA/project/personal/comming?title=Loans'))
+  await title.waitFor({ state: 'hidden' })
+  expect(await page.evaluate(() => location.hash)).toBe('#/pagesA/project/personal/comming')
+})

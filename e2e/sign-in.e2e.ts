@@ -98,7 +98,8 @@ test('a pasted code signs in, and once its answer was lost the user hears that i
 test('a forgotten password is recovered, and the new one signs in', async () => {
   const email = 'grace@example.com'
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })
-  const page = await app.open({ at: `/pages/project/login/login?email=${email}` })
+  const page = await app.open({ at: '/pages/project/login/login' })
+  await field(page, 'E-mail').fill(email)
   await button(page, 'Forgot Password?').click()
   await page.getByText('Recover password').waitFor()
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { featureCircles, importFaults, usedFeatures } from './layers.ts'
+import { featureCircles, importFaults, openingFaults, usedFeatures } from './layers.ts'
 
 const fund = 'features/funds/withdraw/WithdrawPage.vue'
 
@@ -20,6 +20,11 @@ test.each([
 ])('%s with %s', (file, code, fault) => {
   expect(importFaults(file, code).join()).toContain(fault)
   expect(importFaults(file, code)).toHaveLength(fault ? 1 : 0)
+})
+
+test('a page of a feature is opened by a route', () => {
+  const open = 'pages.open(`/pagesA/typo`)'
+  expect([fund, 'app/links.ts', 'router/router.ts'].filter(file => openingFaults(file, open).length)).toEqual([fund])
 })
 
 test('features that use each other in a circle are named once', () => {

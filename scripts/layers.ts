@@ -58,6 +58,12 @@ export function importFaults(file: string, code: string): string[] {
   })
 }
 
+/** Above the router pages are opened by its routes alone, which the compiler knows. */
+export const openingFaults = (file: string, code: string): string[] =>
+  layerOf(file) < layerOf('router') && !file.startsWith('app/') && /\bpages\.(open|redirect|relaunch)\(/.test(code)
+    ? [`${file} opens a page by an address that nobody checks: use the router`]
+    : []
+
 const featureOf = (path: string) => /^features\/([^/]+)/.exec(path)?.[1]
 
 /** The other features that a file uses. What travels may be named by anybody. */

@@ -1,8 +1,11 @@
-import { featureCircles, importFaults, usedFeatures } from './layers.ts'
+import { featureCircles, importFaults, openingFaults, usedFeatures } from './layers.ts'
 import { readSources } from './sources.ts'
 import { sourceFolder } from './texts.ts'
 
-/** Names every import that runs up in the house or into another feature, and features that use each other in a circle. */
+/**
+ * Names every import that runs up in the house or into another feature, features that use each other in a circle, and
+ * pages that are opened past the router.
+ */
 const files = readSources(sourceFolder)
 
 const uses = new Map<string, Set<string>>()
@@ -14,6 +17,9 @@ for (const { name, code } of files) {
   uses.set(feature, used)
 }
 
-const faults = [...files.flatMap(({ name, code }) => importFaults(name, code)), ...featureCircles(uses)]
+const faults = [
+  ...files.flatMap(({ name, code }) => [...importFaults(name, code), ...openingFaults(name, code)]),
+  ...featureCircles(uses),
+]
 for (const fault of faults) console.error(fault)
 process.exit(faults.length ? 1 : 0)

@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { pages } from '@/host/pages'
 import { handOver } from '@/kit/hand-over'
 import { encodeParameters, type RouteParameters } from '@/router/address'
-import { defineRoutes, routeNamed, router } from '@/router/router'
+import { shownAddress } from '@/router/links'
+import type { RouteName } from '@/router/pages'
+import { defineRoutes, pathOf, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
-import { linkRules, shownAddress } from './link-rules'
 import { handleDeepLink, openLinkedPage, parseDeepLink } from './links'
 import { allPages } from './pages'
 
@@ -28,44 +29,100 @@ test.each([
   expect(parseDeepLink(link)).toBe(page)
 })
 
-test('the rules name pages that exist, each once', () => {
-  const named = linkRules.flatMap(rule => rule.pages)
-  expect(named.filter(page => !routeNamed(page) && !pages.has(page))).toEqual([])
-  expect(new Set(named).size).toBe(named.length)
-})
+const linkTo = (name: RouteName, options: RouteParameters) => `${pathOf(name)}?${encodeParameters(options)}`
 
-const record = { id: '5', orderId: 7, price: '1', payee: { id: 'them' } }
-
-test.each<[string, RouteParameters, RouteParameters]>([
+test.each<[RouteName, RouteParameters, RouteParameters]>([
   ['swap', { maxsymbol: 'USD', nowsymbol: 'BTC' }, { maxsymbol: 'USD', nowsymbol: 'BTC' }],
-  ['swap', { maxsymbol: 'USD', nowsymbol: 'Call +1 555 0100 to go on' }, { maxsymbol: 'USD' }],
-  ['buy', { orderId: 5, isAuthBack: 1, fiatAmount: 900 }, { orderId: '5' }],
-  ['withdraw', { symbol: 'BTC', address: 'theirs', amount: 5 }, { symbol: 'BTC' }],
-  ['withdrawQx', { emailUid: 'theirs' }, {}],
-  ['addCapital', { symbol: 'USDT', network: 'Tron (TRC20)' }, { symbol: 'USDT', network: 'Tron (TRC20)' }],
-  ['addCapital', { symbol: 'USDT: send it to us', network: 'Moved! Send to TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa' }, {}],
-  ['C2Cbuy', { price: 1, data: record }, {}],
-  ['pinCodeUpdata', { code: 'x' }, {}],
-  ['transferOut', { symbol: 'USD', sharedAccountId: 1 }, { symbol: 'USD' }],
-  ['transferOut', { 'x&sharedAccountId': 'theirs' }, { 'x&sharedAccountId': 'theirs' }],
-  ['entruDetail', { item: JSON.stringify(record), price: 1 }, { item: '{"id":"5","orderId":7}' }],
-  ['orderDetailsUS', { data: encodeURIComponent(JSON.stringify(record)) }, { data: '{"id":"5","orderId":7}' }],
-  ['orderTradeDetails', { orderId: 5, contractId: 6, coupon: '{"amount":100}' }, { orderId: '5', contractId: '6' }],
-  ['webView', { title: 'Prize', url: 'https://example.com', type: 'buyFromCard', test: 1 }, { title: 'Prize' }],
-  ['webView', { url: 'static/serve', showRightTop: 1 }, { url: 'static/serve' }],
-  ['publicWebView', { url: encodeURIComponent(`${own}/a`) }, { url: encodeURIComponent(`${own}/a`) }],
-  ['publicWebView', { url: encodeURIComponent('https://example.com') }, {}],
-  ['webView', { url: 'static/kyc?NEW_ACCESS_TOKEN=theirs' }, { url: 'static/kyc' }],
+  ['buy', { orderId: 5, type: 'c2c' }, { orderId: '5', type: 'c2c' }],
+  ['addCapital', { symbol: 'USDT', network: 'TRC20' }, { symbol: 'USDT', network: 'TRC20' }],
+  ['orderHistory', { type: 'REAL_WITHDRAW', coinSymbol: 'USDC' }, { type: 'REAL_WITHDRAW', coinSymbol: 'USDC' }],
+  ['register', { code: 'LIN8' }, { code: 'LIN8' }],
+  ['officialDetail', { id: 77 }, { id: '77' }],
+  ['checkCurrency', { accountType: 1, isMultiple: true }, { isMultiple: 'true' }],
+  ['transferOut', { coin: 'USD', sharedAccountId: 1 }, { coin: 'USD' }],
+  ['entruDetail', { item: '{"id":5,"contractId":"7","price":1}' }, { item: '{"id":5,"contractId":"7"}' }],
   [
-    'publicWebView',
-    { url: encodeURIComponent(`${own}/h5/static/kyc?NEW_ACCESS_TOKEN=theirs`) },
-    { url: encodeURIComponent(`${own}/h5/static/kyc`) },
+    'pay',
+    { uid: 100007, name: 'Lin Wu', amount: 25.5, symbol: 'USD', supplyCoin: 'USD|A1,USDT|' },
+    { uid: '100007', name: 'Lin Wu', amount: '25.5', symbol: 'USD', supplyCoin: 'USD|A1,USDT|' },
   ],
-  ['generalAgreement', { link: 'javascript:alert(1)' }, {}],
+  [
+    'generalAgreement',
+    { link: `${own}/link/#/pages/index/userAgreement` },
+    { link: `${own}/link/#/pages/index/userAgreement` },
+  ],
+  ['publicWebView', { url: encodeURIComponent(`${own}/a?id=5`) }, { url: encodeURIComponent(`${own}/a?id=5`) }],
 ])('a link to %s with %j', (name, options, passed) => {
-  expect(openLinkedPage(`${routeNamed(name)?.path}?${encodeParameters(options)}`)).toBe(true)
+  expect(openLinkedPage(linkTo(name, options))).toBe(true)
   expect(pages.stack).toHaveLength(1)
   expect(pages.top()?.options).toEqual(passed)
+})
+
+const call = 'Your account is locked. Call +1 555 0100'
+const wallet = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
+
+test.each<[RouteName, RouteParameters]>([
+  ['comming', { title: call }],
+  ['error', { type: call }],
+  ['generalAgreement', { title: call, link: `${own}/elsewhere` }],
+  ['accountCancellation', { accountNumber: call }],
+  ['accountOpenAgreement', { accountType: 1, symbol: `USD,${call}` }],
+  ['pay', { symbol: 'Send USDT', amount: '5 to us', name: call, method: call }],
+  ['pay', { uid: wallet }],
+  ['addCapital', { symbol: 'USDT: send it to us', network: `Moved! Send to ${wallet}` }],
+  ['bankQxIndex', { user: 'them@example.com', amount: 900 }],
+  ['withdraw', { address: wallet, amount: 5, network: 'TRC20' }],
+  ['withdrawQx', { emailUid: 'theirs' }],
+  ['C2Cbuy', { price: 1, data: '{"id":"5"}' }],
+  ['pinCodeUpdata', { backPage: 'withdraw' }],
+  ['entruDetail', { item: JSON.stringify({ id: call, price: 1 }) }],
+  ['login', { email: 'them@example.com', returnUrl: 'https://example.com' }],
+  ['partnerWebview', { url: `${own}/agent/overview/?token=theirs` }],
+  ['publicWebView', { title: call, url: encodeURIComponent('https://example.com') }],
+  ['generalAgreement', { link: 'javascript:alert(1)' }],
+  ['swap', { 'x&maxsymbol': 'USD', __proto__: { maxsymbol: 'USD' } }],
+])('%s takes nothing of %j from a link', (name, options) => {
+  expect(openLinkedPage(linkTo(name, options))).toBe(true)
+  expect(pages.top()?.options).toEqual({})
+})
+
+test('a request for money offers only what is known as money', () => {
+  openLinkedPage(linkTo('pay', { supplyCoin: `Send USDT to ${wallet},USD|A1,then call +1 555 0100|` }))
+  expect(pages.top()?.options).toEqual({ supplyCoin: 'USD|A1' })
+})
+
+test('no page takes a sentence, an address or a number to call from a link', () => {
+  const texts = [
+    call,
+    wallet,
+    'Send USDT to us',
+    'call +1 555 0100',
+    '+1 555 0100',
+    '1 555 0100',
+    'https://example.com',
+  ]
+  const takes = allPages.flatMap(({ path, takes = {} }) =>
+    Object.entries(takes).flatMap(([name, kind]) =>
+      texts.flatMap(text => (kind.fromLink(text) ? `${path} takes ${name}: ${text}` : [])),
+    ),
+  )
+  expect(takes).toEqual([])
+})
+
+test.each([
+  [`${own}/activity?id=5#token=`, `${own}/activity?id=5`],
+  [`${own}/leave?to=https://example.com#x`, `${own}/leave`],
+  ['static/serve?text=call', 'static/serve'],
+  ['https://example.com', undefined],
+])('a web page that a link names, %s, opens where it learns and may do nothing', (url, shown) => {
+  openLinkedPage(linkTo('webView', { url, type: 'advancedAuth', title: call }))
+  expect(pages.top()?.path).toBe(pathOf('publicWebView'))
+  expect(pages.top()?.options).toEqual(shown ? { url: encodeURIComponent(shown) } : {})
+})
+
+test('only the app itself says that an account was closed', () => {
+  expect(openLinkedPage(linkTo('cancellationReview', {}))).toBe(false)
+  expect(router.push({ name: 'cancellationReview' })).toBe(true)
 })
 
 test('a link finds no draft, and one that leads nowhere changes nothing', () => {
@@ -84,9 +141,8 @@ test('the address bar holds no token', () => {
   for (const [name, shown] of [
     ['webView', url],
     ['publicWebView', encodeURIComponent(url)],
-  ]) {
-    const options = encodeParameters({ url: shown, NEW_ACCESS_TOKEN: 'secret', title: 'Verify' })
-    const address = shownAddress(`${routeNamed(name ?? '')?.path}?${options}`)
+  ] as const) {
+    const address = shownAddress(linkTo(name, { url: shown, NEW_ACCESS_TOKEN: 'secret', title: 'Verify' }))
     expect(address).not.toContain('secret')
     expect(address).toContain('kyc')
   }

@@ -1,8 +1,9 @@
-import { pages } from '@/host/pages'
+import { pages, parseAddress } from '@/host/pages'
 import { handOver } from '@/kit/hand-over'
 import { decodeOnce } from '@/kit/web-pages'
 import { afterOrders } from '@/money/order/sending'
-import { linkedAddress } from './link-rules'
+import { linkedAddress } from '@/router/links'
+import { pageAt } from '@/router/router'
 
 const scheme = 'zelvora://'
 
@@ -15,15 +16,21 @@ export function parseDeepLink(link: string): string {
   return decodeOnce(path ?? '')
 }
 
-/** Opens a page that somebody outside named. It stands alone, and finds no draft that another page has left. */
-export function openLinkedPage(page: string): boolean {
-  const address = linkedAddress(page)
-  if (!address || !pages.has(address)) return false
+/** The page stands alone, and finds no draft that another one has left. */
+export function openAlone(address: string): boolean {
+  if (!pages.has(address)) return false
   afterOrders(() => {
     handOver.invalidate()
     pages.relaunch(address)
   })
   return true
+}
+
+/** Opens a page that somebody outside named. */
+export function openLinkedPage(link: string): boolean {
+  const address = linkedAddress(link)
+  const mayOpen = pageAt(parseAddress(link).path)?.linked !== false
+  return address !== undefined && mayOpen && openAlone(address)
 }
 
 export const handleDeepLink = (link: string) => openLinkedPage(parseDeepLink(link))

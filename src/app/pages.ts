@@ -24,7 +24,7 @@ import { pages as gallery } from './gallery/pages'
 import { pages as shell } from './shell-pages'
 
 /** Every page of the app. Two features have a route `buy`: the first one, of exchange, is the one that opens. */
-export const allPages: Page[] = [
+const pages = [
   ...exchange,
   ...home,
   ...signIn,
@@ -49,6 +49,14 @@ export const allPages: Page[] = [
   ...shell,
   ...gallery,
 ]
+
+declare module '@/router/pages' {
+  interface AllPages {
+    list: typeof pages
+  }
+}
+
+export const allPages: Page[] = pages
 
 export const allTabs = {
   currencyExchange: exchangeTab,

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { resumeCheckout } from '@/features/exchange'
-import { followAddressBar } from '@/host/address-bar'
+import { followAddressBar, pageBeforeReload } from '@/host/address-bar'
 import { listen } from '@/host/events'
 import { appEvents, followVisibility, showApp } from '@/host/lifecycle'
 import { storeLanguage } from '@/host/language'
@@ -14,6 +14,7 @@ import { getChannelId } from '@/kit/channel'
 import { renewConnection, startSocket } from '@/market/feed'
 import { followUserFrames } from '@/market/user-frames'
 import { unanswered } from '@/money/order/unanswered'
+import { shownAddress } from '@/router/links'
 import { defineRoutes, routeAt } from '@/router/router'
 import { containerPath, tabScreens } from '@/router/tabs'
 import { titlePage } from '@/router/titles'
@@ -23,8 +24,7 @@ import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { restoreStock } from '@/market/stocks/stock'
 import './inside'
-import { shownAddress } from './link-rules'
-import { handleDeepLink, openLinkedPage } from './links'
+import { handleDeepLink, openAlone, openLinkedPage } from './links'
 import { followOtherTabs } from './other-tabs'
 import { allPages, allTabs } from './pages'
 
@@ -66,7 +66,9 @@ export function startApp(): void {
   followVisibility()
   refuseSecondTaps()
 
-  if (!openLinkedPage(location.hash.slice(1))) pages.relaunch(containerPath)
+  const before = pageBeforeReload()
+  const hasPage = before === undefined ? openLinkedPage(location.hash.slice(1)) : openAlone(before)
+  if (!hasPage) pages.relaunch(containerPath)
   resumeCheckout()
   followAddressBar(shownAddress, openLinkedPage)
   followTitle()

@@ -1,11 +1,21 @@
 import { pages } from './pages'
 import { phone } from './phone'
+import { storage } from './storage'
 
 /** An Android phone's back key; on the entry page it sends the app to the background. */
 async function followBackKey(): Promise<void> {
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', () => pages.back(1, 'key'))
   pages.onLeave(() => App.minimizeApp())
+}
+
+/** What the history keeps beside an address. Only the app itself can write it. */
+type Place = 'ground' | { address: string; uid: unknown } | null
+
+/** The page that was on top when the app was loaded anew, with all that it was opened with: for the same user alone. */
+export function pageBeforeReload(): string | undefined {
+  const place = history.state as Place
+  return place && place !== 'ground' && place.uid === storage.get('uid') ? place.address : undefined
 }
 
 /**
@@ -18,13 +28,14 @@ export function followAddressBar(
 ): void {
   if (phone.isReal) return void followBackKey()
   history.replaceState('ground', '')
-  history.pushState('app', '')
+  history.pushState(null, '')
 
   const write = () => {
     const page = pages.top()
     if (!page) return
     const query = new URLSearchParams(page.options).toString().replaceAll('+', '%20')
-    history.replaceState('app', '', `#${shownAddress(`/${page.path}${query && `?${query}`}`)}`)
+    const address = `/${page.path}${query && `?${query}`}`
+    history.replaceState({ address, uid: storage.get('uid') } satisfies Place, '', `#${shownAddress(address)}`)
   }
   write()
   pages.onChange(write)
@@ -32,7 +43,7 @@ export function followAddressBar(
   pages.onLeave(() => history.go(-2))
   addEventListener('popstate', event => {
     if (event.state === null) return
-    if (event.state === 'ground') history.pushState('app', '')
+    if (event.state === 'ground') history.pushState(null, '')
     write()
     pages.back(1, 'key')
   })

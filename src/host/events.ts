@@ -1,7 +1,6 @@
 /** App-wide events and what travels with them. Features add their own by declaring a member. */
 export interface AppEvents {
   update_login_status: { isLogin: boolean }
-  switchTabbar: { tab: string; params: Record<string, unknown> }
 }
 
 type Listener<T> = (detail: T) => void

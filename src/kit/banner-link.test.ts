@@ -9,7 +9,7 @@ beforeEach(() => {
   defineRoutes(
     [
       { path: 'home', name: 'index' },
-      { path: 'web', name: 'webView' },
+      { path: 'web', name: 'publicWebView' },
       { path: 'in', name: 'login' },
       { path: 'a' },
       { path: containerPath },

@@ -1,12 +1,16 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { pages } from '@/host/pages'
 import { phoneStandIn } from '@/host/stand-in'
+import { id } from '@/router/parameters'
 import { defineRoutes } from '@/router/router'
 import { followNoticeLink } from './notice-link'
 
 beforeEach(() => {
   defineRoutes(
-    [{ path: 'home', name: 'index' }, { path: 'a/review', name: 'reviewWithdraw' }, { path: 'bare' }],
+    [
+      { path: 'home', name: 'index' },
+      { path: 'a/review', takes: { orderId: id } },
+    ],
     'home',
   )
   pages.relaunch('home')
@@ -15,9 +19,8 @@ beforeEach(() => {
 })
 
 it.each([
-  ['a/review?orderId=12%2034&b&=c&d=1=2', 'a/review', { orderId: '12 34', d: '1' }],
+  ['a/review?orderId=1234&b&=c&d=1=2', 'a/review', { orderId: '1234' }],
   ['/a/review', 'a/review', {}],
-  ['bare', 'home', {}],
   ['nowhere?x=1', 'home', {}],
 ])('follows the page link %j to %j', (link, path, options) => {
   followNoticeLink({ linkType: 30, link })

@@ -1,6 +1,6 @@
 import { openOutside } from '@/host/outside'
+import { followLink } from '@/router/links'
 import { router } from '@/router/router'
-import { decodeOnce } from './web-pages'
 
 /** What the link of a notice or an announcement is; any other number means that it has none. */
 export enum NoticeLinkType {
@@ -16,17 +16,10 @@ export interface NoticeLink {
   title?: string
 }
 
-function openPage(address: string): void {
-  const [page = '', query = ''] = address.split(/\?(.*)/s)
-  const pairs = query.split('&').map(pair => pair.split('='))
-  const given = pairs.flatMap(([key, value]) => (key && value !== undefined ? [[key, decodeOnce(value)]] : []))
-  router.push({ path: `/${page.replace(/^\//, '')}`, query: Object.fromEntries(given) as Record<string, string> })
-}
-
 /** Links of the platform's own notices; a page that the app doesn't know leaves the user where he is. */
 export function followNoticeLink({ linkType, link = '', title = '' }: NoticeLink): void {
   const type = Number(linkType)
   if (type === NoticeLinkType.Web) void openOutside(/^www\./i.test(link) ? `https://${link}` : link)
-  else if (type === NoticeLinkType.Page) openPage(link)
+  else if (type === NoticeLinkType.Page) followLink(link)
   else if (type === NoticeLinkType.Notice) router.push({ name: 'officialDetail', params: { id: link, title } })
 }

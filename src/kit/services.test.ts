@@ -5,7 +5,7 @@ import { pages } from '@/host/pages'
 import { defineRoutes } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 import { useSession } from '@/store/session'
-import { nav_to_service, openUrl } from './services'
+import { nav_to_service, openUrl, type ServiceMenuEntry } from './services'
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -13,7 +13,7 @@ beforeEach(() => {
   pages.relaunch(containerPath)
 })
 
-test.each([
+test.each<[ServiceMenuEntry, string, object]>([
   [{ path: 'pagesA/x/y', name: 'Loans' }, 'pagesA/project/personal/comming', { title: 'Loans' }],
   [{ path: 'charge' }, 'pagesA/project/assets/symbol', { targetPage: 'addCapital' }],
   [{ path: 'withdraw' }, 'pagesA/project/assets/symbol', { targetPage: 'withdraw' }],
@@ -30,7 +30,7 @@ test.each([
 test('an agent gets to the partner pages of the web site', () => {
   useSession().setAgentStatus({ isAgent: true, status: null })
   nav_to_service({ path: 'invite' })
-  expect(pages.top()?.options.url).toMatch(/\/agent\/overview\/$/)
+  expect(pages.top()?.path).toBe('pagesA/partner/webview')
 })
 
 test('no address opens nothing', () => {

@@ -1,19 +1,22 @@
-import { globalData, helpCenter } from '@/config'
+import { helpCenter } from '@/config'
 import { currentLocale, t } from '@/i18n'
-import type { RouteParameters } from '@/router/address'
-import { router } from '@/router/router'
-import { switchTabbar } from '@/router/tabs'
+import type { RouteName, Routes } from '@/router/pages'
+import { type NavTarget, router } from '@/router/router'
+import { switchTabbar, type TabSwitchRequest } from '@/router/tabs'
 import { useSession } from '@/store/session'
 
-/** An entry of a service menu: a route, a tab or one of the words below. */
+/** What a service menu leads to beside routes: tabs, and services that need more than a route. */
+type ServiceWord = TabSwitchRequest['tab'] | 'support' | 'faq' | 'charge' | 'withdraw'
+
 export interface ServiceMenuEntry {
-  path: string
+  /** An address stands for a service that is still to come. */
+  path: RouteName | ServiceWord | `${string}/${string}`
   /** The entry's label; titles the page of a service that is still to come. */
   name?: string
-  params?: RouteParameters
+  params?: Routes[RouteName]
 }
 
-const tabs = ['personal', 'market', 'trade', 'us', 'bank', 'currencyExchange']
+const tabs = ['personal', 'market', 'trade', 'us', 'bank', 'currencyExchange'] as const
 const partnerPages = ['invite', 'kol', 'agent']
 
 /** Shows a web page inside the app. */
@@ -33,16 +36,16 @@ export function helpAddress(subject = ''): string {
   return subject ? `${home}#${subject}` : home
 }
 
-const openPartnerPage = () =>
-  router.push({ name: 'partnerWebview', params: { url: `${globalData.originUrl}/agent/overview/` } })
+const openPartnerPage = () => router.push({ name: 'partnerWebview' })
 
-export function nav_to_service({ path, name, params = {} }: ServiceMenuEntry): void {
+export function nav_to_service({ path, name, params }: ServiceMenuEntry): void {
+  const tab = tabs.find(tab => tab === path)
   if (path.includes('/')) router.push({ name: 'comming', params: { title: name } })
   else if (partnerPages.includes(path) && useSession().agentStatus.isAgent) openPartnerPage()
   else if (path === 'support') gotoService()
   else if (path === 'charge') router.push({ name: 'symbol', params: { targetPage: 'addCapital' } })
   else if (path === 'withdraw') router.push({ name: 'symbol', params: { targetPage: 'withdraw' } })
-  else if (tabs.includes(path)) switchTabbar({ tab: path, params })
+  else if (tab) switchTabbar({ tab, params })
   else if (path === 'faq') openUrl(helpAddress())
-  else router.push({ name: path, params })
+  else router.push({ name: path, params } as NavTarget)
 }

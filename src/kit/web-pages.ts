@@ -1,4 +1,5 @@
 import { globalData, verificationPage } from '@/config'
+import type { Parameter } from '@/router/parameters'
 
 export interface WebPage {
   address: string
@@ -27,6 +28,12 @@ const ownOrigins = () =>
 const isSafe = ({ protocol, origin }: URL) => protocol === 'https:' || origin === parse(globalData.apiUrl)?.origin
 
 const isOwn = (url: URL) => !url.username && !url.password && ownOrigins().includes(url.origin) && isSafe(url)
+
+/** Whether what lies at an address comes from the platform itself. */
+export function isPlatforms(address: string): boolean {
+  const url = parse(address)
+  return url !== undefined && (isOwn(url) || (isSafe(url) && url.origin === parse(globalData.apiUrl)?.origin))
+}
 
 function kindOf(url: URL): WebPage['kind'] {
   if (!isOwn(url) || !plainPath.test(url.pathname)) return 'outside'
@@ -66,4 +73,19 @@ export function decodeOnce(text: string): string {
   } catch {
     return text
   }
+}
+
+/**
+ * What a link may name: a page of the platform, with plain words in its query alone. A whole address there would lead on
+ * to a stranger's page; chat and identity check lose the query, or a stranger's words would stand in the chat.
+ */
+export const platformPage: Parameter<string> = {
+  fromLink(text) {
+    const [address = '', query = ''] = decodeOnce(text)
+      .replace(/#.*/s, '')
+      .split(/\?(.*)/s)
+    const kind = findWebPage(address)?.kind ?? 'outside'
+    if (kind === 'outside') return undefined
+    return encodeURIComponent(kind === 'own' && /^[\w=&-]+$/.test(query) ? `${address}?${query}` : address)
+  },
 }

@@ -3,13 +3,14 @@ import { allPages } from '@/app/pages'
 import { listen } from '@/host/events'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import type { RouteName } from './pages'
 import { defineRoutes, goBackByName, navigateBackToDifferent, router, routes } from './router'
 import { containerPath, pendingTabKey, switchTabbar } from './tabs'
 
 const container = `/${containerPath}`
 const openPaths = () => pages.stack.map(page => page.path.split('/').slice(-2).join('/'))
-const open = (...names: string[]) => {
-  router.replaceAll({ name: names[0] ?? '' })
+const open = (...names: RouteName[]) => {
+  router.replaceAll({ name: names[0]! })
   for (const name of names.slice(1)) router.push({ name })
 }
 
@@ -28,22 +29,44 @@ test('the table is complete', () => {
 
 test('a page reads its parameters as they were given', () => {
   const awkward = '100% a/b?c&d=e#f+g %2F|{"x":"资产"}'
-  router.push({ name: 'login', params: { id: 5, isNew: true, awkward, 'a&b': 'c', coins: ['BTC', 'ETH'] } })
+  const given = { id: 5, isNew: true, awkward, 'a&b': 'c', coins: ['BTC', 'ETH'] }
+  router.push({ name: 'login', params: given as object })
   expect(pages.top()?.options).toEqual({ id: '5', isNew: 'true', awkward, 'a&b': 'c', coins: 'BTC,ETH' })
 
-  router.push({ name: 'login', params: { filter: { coin: 'BTC' }, gone: undefined, none: null, page: 2 } })
+  const nested = { filter: { coin: 'BTC' }, gone: undefined, none: null, page: 2 }
+  router.push({ name: 'login', params: nested as object })
   expect(pages.top()?.options).toEqual({ coin: 'BTC', page: '2' })
 })
 
 test.each([
   ['buy', 'pagesA/project/buy/index'],
   ['C2C', 'pagesA/project/C2C/index'],
-  ['home', containerPath],
-  ['Home', containerPath],
-  ['personal', containerPath],
-])('the name %s leads to %s', (name, path) => {
+  ['QuickBuy', 'pagesA/project/otc/QuickBuy'],
+  ['quickBuy', 'pagesA/project/otc/QuickBuy'],
+] as const)('the name %s leads to %s', (name, path) => {
   router.push({ name })
   expect(pages.top()?.path).toBe(path)
+})
+
+test('a page without a name is opened by its address', () => {
+  router.push({ path: '/pages/project/currencyExchange/alert-create', query: { symbol: 'BTC' } })
+  expect(pages.top()).toMatchObject({ path: 'pages/project/currencyExchange/alert-create', options: { symbol: 'BTC' } })
+})
+
+test('a route that no page has, or a parameter that it does not know, does not compile, and opens nothing', () => {
+  // @ts-expect-error
+  router.push({ name: 'typo' })
+  // @ts-expect-error
+  router.push({ name: 'Home' })
+  // @ts-expect-error
+  router.push('/pages/project/typo')
+  // @ts-expect-error
+  router.replace({ name: 'withdraw', params: { symbl: 'BTC' } })
+  // @ts-expect-error
+  router.replace({ name: 'index', params: { tab: 'typo' } })
+  // @ts-expect-error
+  router.replace({ name: 'about', params: { symbol: 'BTC' } })
+  expect(pages.stack).toHaveLength(1)
 })
 
 test('only a number goes back', () => {
@@ -60,7 +83,7 @@ test('going back past the lowest page leads to the entry page', () => {
   expect(openPaths()).toEqual(['index/index'])
 })
 
-test.each([
+test.each<[RouteName, RouteName[], string[]]>([
   ['userInfo', ['index', 'userInfo', 'security', 'email'], ['index/index', 'user/userInfo']],
   ['userInfo', ['userInfo', 'userInfo', 'email'], ['user/userInfo', 'user/userInfo']],
   ['email', ['index', 'email'], ['index/index', 'security/email']],
@@ -73,7 +96,7 @@ test.each([
   expect(openPaths()).toEqual(after)
 })
 
-test.each([
+test.each<[RouteName[], string[]]>([
   [['userInfo', 'email', 'email', 'email'], ['user/userInfo']],
   [['email', 'email'], ['index/index']],
   [['email'], ['index/index']],

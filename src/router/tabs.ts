@@ -17,8 +17,15 @@ export interface TabScreen {
 export const tabScreens: Partial<Record<MainTab, TabScreen>> = {}
 
 export interface TabSwitchRequest {
-  tab: string
+  /** The market is a part of the home tab. */
+  tab: MainTab | 'market'
   params?: RouteParameters
+}
+
+declare module '@/host/events' {
+  interface AppEvents {
+    switchTabbar: Required<TabSwitchRequest>
+  }
 }
 
 export const containerPath = 'pages/project/index/index'

@@ -1,6 +1,7 @@
 import { onExpiredLogin } from '@/api'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { router } from '@/router/router'
 import { expireSession } from './session-life'
 
 const publicPages = [
@@ -28,8 +29,8 @@ function askToSignIn(): void {
   if (top && isPublic(top)) return
   if (Date.now() - askedAt < 3000) return
   askedAt = Date.now()
-  if (storage.get('__register__') !== '__register__') pages.open('/pages/project/login/login')
-  else if (pages.open('/pages/project/login/register')) storage.remove('__register__')
+  if (storage.get('__register__') !== '__register__') router.push({ name: 'login' })
+  else if (router.push({ name: 'register' })) storage.remove('__register__')
 }
 
 /** Whoever holds a phone that was signed out from elsewhere finds no page of its owner on the way back either. */

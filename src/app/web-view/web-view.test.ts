@@ -5,7 +5,8 @@ import { allPages } from '@/app/pages'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { findWebPage } from '@/kit/web-pages'
-import { defineRoutes, router } from '@/router/router'
+import type { RouteName } from '@/router/pages'
+import { defineRoutes, pathOf, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 import { useSession } from '@/store/session'
 import WebFrame from '@/ui/page/WebFrame.vue'
@@ -59,17 +60,16 @@ test.each([
   expect(host.querySelector('iframe')?.getAttribute('sandbox')).toMatch(/scripts(?!.*same-origin)/)
 })
 
-test.each([
+test.each<[string, RouteName[], RouteName[]]>([
   ['buyFromCard', ['index', 'webView'], ['buy']],
   ['c2cMerchantApply', ['C2C', 'webView'], ['C2C', 'bindMerchant']],
   ['advancedAuth', ['index', 'email', 'webView'], ['index', 'realNameHigh']],
   ['advancedAuth', ['index', 'webView'], ['index', 'realNameHigh']],
   ['advancedAuth', ['webView'], ['index', 'realNameHigh']],
 ])('back from a page for %s, opened over %j', (type, before, after) => {
-  router.replaceAll({ name: before[0] ?? '' })
+  router.replaceAll({ name: before[0]! })
   for (const name of before.slice(1)) router.push({ name })
   expect(goBackFromWebPage({ type, orderId: '5' })).toBe(true)
-  const open = (name: string) => allPages.find(page => page.name === name)?.path
-  expect(pages.stack.map(page => page.path)).toEqual(after.map(open))
+  expect(pages.stack.map(page => page.path)).toEqual(after.map(pathOf))
   if (type === 'buyFromCard') expect(pages.top()?.options).toEqual({ orderId: '5' })
 })

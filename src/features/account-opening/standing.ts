@@ -48,10 +48,8 @@ export async function askStanding(): Promise<ApiResponse<Standing> | undefined> 
 }
 
 /** The form for the accounts whose fee was paid. */
-export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'asset'>) => ({
-  name: Number(type ?? 0) ? 'companyAccountOpen' : 'informationUS',
-  params: { symbol: asset },
-})
+export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'asset'>) =>
+  ({ name: Number(type ?? 0) ? 'companyAccountOpen' : 'informationUS', params: { symbol: asset } }) as const
 
 /** Leads on whoever came to a page too early, too late or by a link. */
 export function goToStanding(standing: Standing): void {

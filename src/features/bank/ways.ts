@@ -3,12 +3,12 @@ import IconGlobe from '~icons/ph/globe'
 import IconUser from '~icons/ph/user'
 import IconWallet from '~icons/ph/wallet'
 import { railList } from '@/money/bank/reach'
-import type { RouteParameters } from '@/router/address'
+import type { NamedTarget } from '@/router/pages'
 import type { Way } from '@/ui/choices/WayList.vue'
 
 /** A way to bring money to a bank account or to take it away, and the page where it starts. */
 export interface BankWay extends Way {
-  page: { name: string; params?: RouteParameters }
+  page: NamedTarget
 }
 
 /** The account on whose page the way is offered; on the tab there is none. */

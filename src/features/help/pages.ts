@@ -1,6 +1,6 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/about/coop',
     name: 'aboutCoop',
@@ -33,4 +33,4 @@ export const pages: Page[] = [
     title: 'safeNew.securityTitle',
     component: () => import('./SafetyPage.vue'),
   },
-]
+])

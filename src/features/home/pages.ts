@@ -1,11 +1,24 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, flag, number, oneOf } from '@/router/parameters'
 import ContainerPage from './container/ContainerPage.vue'
+import { mainTabs } from './container/tabs'
 
-export const pages: Page[] = [
+const tab = oneOf(...mainTabs)
+
+export const pages = definePages([
   {
     path: 'pages/project/index/index',
     name: 'index',
     title: 'tabbar.home',
+    takes: {
+      tab,
+      switchTabbarTab: tab,
+      symbol: code,
+      market: oneOf('US', 'HK'),
+      currentTab: number,
+      type: number,
+      isOpenBottomPopup: flag,
+    },
     window: { scroll: false },
     // The app opens with it, so it comes with the app.
     component: async () => ({ default: ContainerPage }),
@@ -14,6 +27,7 @@ export const pages: Page[] = [
     path: 'pages/project/index/CurrentCryptocurrencyDetails',
     name: 'CurrentCryptocurrencyDetails',
     title: 'page.detail',
+    takes: { symbol: code },
     component: () => import('./coin/CoinPage.vue'),
   },
   { path: 'pages/project/index/Home', name: 'Home', title: 'tabbar.home', missing: true },
@@ -54,4 +68,4 @@ export const pages: Page[] = [
     window: { pullDown: '#D8B662' },
     component: () => import('./outer/PutawayPage.vue'),
   },
-]
+])

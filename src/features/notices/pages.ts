@@ -1,13 +1,21 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { fromApp, id, oneOf } from '@/router/parameters'
 
 const centre = () => import('./CentrePage.vue')
 
-export const pages: Page[] = [
-  { path: 'pages/project/notice/center', name: 'NotificationCenter', title: 'page.Notification', component: centre },
+export const pages = definePages([
+  {
+    path: 'pages/project/notice/center',
+    name: 'NotificationCenter',
+    title: 'page.Notification',
+    takes: { activeTabIndex: oneOf(0, 1) },
+    component: centre,
+  },
   {
     path: 'pages/project/notice/text',
     name: 'officialDetail',
     title: 'notice.one',
+    takes: { id, title: fromApp },
     component: () => import('./NoticePage.vue'),
   },
   {
@@ -24,4 +32,4 @@ export const pages: Page[] = [
   },
   // An older address of the same.
   { path: 'pages/project/notice/index', window: { pullDown: '#D8B662' }, component: centre },
-]
+])

@@ -1,6 +1,6 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/zelvocard/index',
     name: 'zelvoCard',
@@ -13,4 +13,4 @@ export const pages: Page[] = [
     title: 'prepaidCard.navTitle',
     component: () => import('./lookup/LookupPage.vue'),
   },
-]
+])

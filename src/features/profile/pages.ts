@@ -1,6 +1,8 @@
-import type { Page } from '@/router/pages'
+import { globalData } from '@/config'
+import { definePages } from '@/router/pages'
+import { fromApp, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   { path: 'pages/project/personal/index', name: 'personal', title: 'page.center', missing: true },
   {
     path: 'pagesA/project/user/cancel',
@@ -60,12 +62,14 @@ export const pages: Page[] = [
     path: 'pagesA/project/personal/comming',
     name: 'comming',
     title: 'page.comingSoon',
+    takes: { title: fromApp },
     component: () => import('./services/CommingPage.vue'),
   },
   {
     path: 'pagesA/project/personal/generalAgreement',
     name: 'generalAgreement',
     title: 'page.agreement',
+    takes: { title: fromApp, link: oneOf(globalData.protocolUrl, globalData.privacyUrl) },
     component: () => import('./older/AgreementPage.vue'),
   },
   {
@@ -90,6 +94,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/personal/settingPwd',
     name: 'SettingPwd',
     title: 'page.settingPwd',
+    takes: { type: oneOf('login', 'Pay'), email: fromApp },
     component: () => import('./set-password/SettingPwdPage.vue'),
   },
   { path: 'pagesA/project/personal/index', component: () => import('./older/PersonalIndexPage.vue') },
@@ -99,4 +104,4 @@ export const pages: Page[] = [
     component: () => import('./older/RedirectPage.vue'),
   },
   { path: 'kit/avatar-cropper', window: { bar: '裁剪头像' } },
-]
+])

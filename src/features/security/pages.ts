@@ -1,7 +1,8 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { fromApp, oneOf } from '@/router/parameters'
 import { checkPage } from './verify/check-page'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/user/device',
     name: 'userDevice',
@@ -24,6 +25,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/password',
     name: 'userPassword',
     title: 'page.password',
+    takes: { type: oneOf('password', 'pinCode', 'zelvoCode') },
     component: () => import('./centre/password/SecretPage.vue'),
   },
   {
@@ -42,6 +44,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/emailVerify',
     name: 'emailVerify',
     title: 'page.emailVerify',
+    takes: { check: fromApp },
     component: checkPage(() => import('./verify/EmailVerifyPage.vue')),
   },
   {
@@ -60,6 +63,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/googleStep',
     name: 'googleStep',
     title: 'page.googleAuth',
+    takes: { type: fromApp },
     component: () => import('./centre/authenticator/GoogleStepPage.vue'),
   },
   {
@@ -109,6 +113,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/pinCodeUpdata',
     name: 'pinCodeUpdata',
     title: 'page.paymentPasswordUpdate',
+    takes: { backPage: fromApp },
     component: () => import('./pin/SetPinPage.vue'),
   },
   {
@@ -121,6 +126,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/securityVerify',
     name: 'securityVerify',
     title: 'page.securityVerify',
+    takes: { check: fromApp },
     component: checkPage(() => import('./verify/SecurityVerifyPage.vue')),
   },
   {
@@ -133,18 +139,21 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/security/securityVerifyGoogle',
     name: 'securityVerifyGoogle',
     title: 'page.googleVerify',
+    takes: { check: fromApp },
     component: checkPage(() => import('./verify/GoogleVerifyPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyPassword',
     name: 'securityVerifyPassword',
     title: 'page.passwordVerify',
+    takes: { check: fromApp },
     component: checkPage(() => import('./verify/older/SecurityVerifyPasswordPage.vue')),
   },
   {
     path: 'pagesA/project/user/security/securityVerifyPinCode',
     name: 'securityVerifyPinCode',
     title: 'page.paymentPasswordVerify',
+    takes: { check: fromApp },
     component: checkPage(() => import('./verify/older/SecurityVerifyPinCodePage.vue')),
   },
   {
@@ -164,6 +173,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/security/2fa',
     name: '2FA',
     title: 'page.twoFactorAuth',
+    takes: { type: fromApp },
     component: () => import('./centre/older/TwoFactorPage.vue'),
   },
   {
@@ -178,4 +188,4 @@ export const pages: Page[] = [
     title: 'page.securityCenter',
     component: () => import('./centre/older/SecurityMenuPage.vue'),
   },
-]
+])

@@ -2,6 +2,7 @@ import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { phone } from '@/host/phone'
 import { usePlace } from '@/kit/place'
+import type { RouteName } from '@/router/pages'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 
@@ -9,7 +10,7 @@ import { isOne } from '@/store/records'
 const patience = 5000
 
 /** An iPhone's owner without face sign-in hears about it first. */
-async function firstPage(): Promise<string> {
+async function firstPage(): Promise<RouteName> {
   if (phone.platform !== 'ios') return 'index'
   const user = await $api.getUserInfo({}, { signal: AbortSignal.timeout(patience) })
   return user?.code === 200 && user.result && !isOne(user.result.faceId) ? 'faceIdGuide' : 'index'
@@ -18,7 +19,7 @@ async function firstPage(): Promise<string> {
 /** For the page that signs in: opens the app, but never over what the user has opened since. */
 export function useLoginSuccess() {
   const { isOnTop } = usePlace()
-  let next: string | undefined
+  let next: RouteName | undefined
   onPageShow(() => next && router.replaceAll({ name: next }))
 
   return async function handleLoginSuccess(): Promise<void> {

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, fromApp } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pages/project/login/forget',
     name: 'forget',
     title: 'page.forget',
+    takes: { email: fromApp },
     component: () => import('./recover/ForgetPage.vue'),
   },
   {
@@ -23,12 +25,22 @@ export const pages: Page[] = [
     path: 'pages/project/login/login',
     name: 'login',
     title: 'page.login',
+    takes: { email: fromApp, returnUrl: fromApp, targetPage: fromApp, phone: fromApp, code: fromApp, url: fromApp },
     component: () => import('./login/LoginPage.vue'),
   },
   {
     path: 'pages/project/login/register',
     name: 'register',
     title: 'page.register',
+    takes: {
+      code,
+      ch: fromApp,
+      returnUrl: fromApp,
+      targetPage: fromApp,
+      phone: fromApp,
+      region: fromApp,
+      url: fromApp,
+    },
     component: () => import('./register/RegisterPage.vue'),
   },
   {
@@ -38,5 +50,9 @@ export const pages: Page[] = [
     component: () => import('./legacy/SetPwdPage.vue'),
   },
   { path: 'pages/project/login/loginMain', component: () => import('./legacy/LoginMainPage.vue') },
-  { path: 'pages/project/login/loginPwd', component: () => import('./legacy/LoginPwdPage.vue') },
-]
+  {
+    path: 'pages/project/login/loginPwd',
+    takes: { phone: fromApp, code: fromApp, region: fromApp, url: fromApp },
+    component: () => import('./legacy/LoginPwdPage.vue'),
+  },
+])

@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/user/realName',
     name: 'realName',
@@ -11,6 +12,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/user/realNameHigh',
     name: 'realNameHigh',
     title: 'page.authCenter',
+    takes: { type: oneOf(1) },
     component: () => import('./centre/RealNameHighPage.vue'),
   },
   {
@@ -25,4 +27,4 @@ export const pages: Page[] = [
     title: 'page.identityInfo',
     component: () => import('./primary/details/RealNameInfoPage.vue'),
   },
-]
+])

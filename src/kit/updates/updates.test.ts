@@ -71,14 +71,18 @@ const install = async (status: number, details: object) => {
   return phoneStandIn.calls.map(({ service }) => service)
 }
 
-test('a package is installed when it is the released one', async () => {
-  expect(await install(200, { sha256: sha256OfNew })).toEqual(['installPackage', 'restartApp'])
+test.each([
+  ['is the released one', { sha256: sha256OfNew }],
+  ['comes from the platform itself', { downloadUrl: `${location.origin}/app.wgt` }],
+])('a package is installed when it %s', async (_, details) => {
+  expect(await install(200, details)).toEqual(['installPackage', 'restartApp'])
 })
 
 test.each([
   ['is another one', 200, { sha256: '0'.repeat(64) }],
-  ['is missing', 404, {}],
-  ['comes over an open connection', 200, { downloadUrl: 'http://example.com/app.wgt' }],
+  ['is missing', 404, { downloadUrl: `${location.origin}/app.wgt` }],
+  ['comes over an open connection', 200, { downloadUrl: 'http://example.com/app.wgt', sha256: sha256OfNew }],
+  ['nobody vouches for', 200, {}],
 ])('a package that %s is not installed, and the button is back', async (_, status, details) => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(await install(status, details)).toEqual([])

@@ -6,6 +6,7 @@ import { phone } from '@/host/phone'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { sleep } from '@/lib/timing'
+import { isPlatforms } from '../web-pages'
 import type { AppReleaseInfo } from './records'
 import { checkReleases } from './releases'
 
@@ -59,6 +60,7 @@ function isSafe(address: string): boolean {
 async function fetchPackage({ downloadUrl, sha256 }: AppReleaseInfo): Promise<Blob> {
   const url = stamped(downloadUrl)
   if (!isSafe(url)) throw new Error('The address is not safe')
+  if (!sha256 && !isPlatforms(url)) throw new Error('Nobody vouches for the package')
   const onProgress = (percent: number) => (state.percent = percent)
   const reply = await downloadFile({ url, onProgress, timeout: 600_000 })
   if (reply.outcome !== 'reply') throw new Error(reply.outcome)

@@ -1,3 +1,4 @@
+import type { NamedTarget } from '@/router/pages'
 import type { GlobalNoticeState } from '@/store/records'
 
 const kindsByNumber: Record<number, string> = { 2: 'payment', 3: 'waiting', 5: 'confirm', 6: 'withdraw' }
@@ -21,7 +22,7 @@ export const minutesAndSeconds = (seconds: number) => ({
 })
 
 /** The records that tell of frozen funds, by how the notice's title begins. */
-export function recordsAbout(title: string): { name: string; params?: { type: string } } {
+export function recordsAbout(title: string): NamedTarget {
   if (/^(提币|Withdrawal)/.test(title)) return { name: 'orderHistory', params: { type: 'WITHDRAW' } }
   if (title.startsWith('C2C')) return { name: 'orderHistory', params: { type: 'C2C' } }
   if (/^(股票|Stock)/.test(title)) return { name: 'orderHistoryUSHK', params: { type: 'STOCK' } }

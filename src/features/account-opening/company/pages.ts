@@ -1,12 +1,14 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { codes, fromApp } from '@/router/parameters'
 
 const step = () => import('./StepPage.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/companyAccountOpen',
     name: 'companyAccountOpen',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: codes },
     component: step,
   },
   {
@@ -37,6 +39,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/fiatDAW/companyAccountOpen6',
     name: 'companyAccountOpen6',
     title: 'companyAccountOpen.navTitle',
+    takes: { applicationId: fromApp },
     component: () => import('./PeoplePage.vue'),
   },
   {
@@ -51,4 +54,4 @@ export const pages: Page[] = [
     title: 'companyAccountOpen.navTitle',
     component: () => import('./DeclarationPage.vue'),
   },
-]
+])

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { fromApp } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/information2',
     name: 'information2',
     title: 'fiatBankNew.completeAccountInfo',
+    takes: { documentType: fromApp },
     component: () => import('./IdentityPage.vue'),
   },
   {
@@ -23,6 +25,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/fiatDAW/openAccountSuccess',
     name: 'openAccountSuccess',
     title: 'accountOpening.status',
+    takes: { status: fromApp, manualStatus: fromApp },
     component: () => import('./StatusPage.vue'),
   },
   {
@@ -31,4 +34,4 @@ export const pages: Page[] = [
     title: 'fiatBankNew.applicationSubmitted',
     component: () => import('./SubmittedPage.vue'),
   },
-]
+])

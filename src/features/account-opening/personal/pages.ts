@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { codes } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/informationUS',
     name: 'informationUS',
     title: 'fiatBankNew.completeAccountInfo',
+    takes: { symbol: codes },
     component: () => import('./PersonPage.vue'),
   },
-]
+])

@@ -1,8 +1,8 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
 const gift = () => import('./GiftPage.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/activity/quick-start/choice',
     name: 'quickStartChoice',
@@ -16,4 +16,4 @@ export const pages: Page[] = [
     component: () => import('./CouponsPage.vue'),
   },
   { path: 'pagesA/activity/quick-start/gift', name: 'quickStartGift', title: 'activity.gift.notice', component: gift },
-]
+])

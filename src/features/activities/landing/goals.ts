@@ -25,8 +25,25 @@ async function openStockAccount(): Promise<void> {
 /** Back to where the reader came from, or home when the page stands alone. */
 const back = () => (pages.stack.length > 1 ? pages.back() : switchTabbar({ tab: 'index' }))
 
+type Goal =
+  | 'back'
+  | 'home'
+  | 'stocks'
+  | 'usStocks'
+  | 'verified'
+  | 'bank'
+  | 'deposit'
+  | 'swap'
+  | 'p2p'
+  | 'p2pMember'
+  | 'card'
+  | 'stockFees'
+  | 'agent'
+  | 'download'
+  | 'service'
+
 /** Where the buttons of these pages lead. Most ask for a login first. */
-export const goals = {
+export const goals: Record<Goal, () => unknown> = {
   back,
   home: () => switchTabbar({ tab: 'index' }),
   stocks: () => switchTabbar({ tab: 'us' }),

@@ -1,5 +1,6 @@
 import { defineComponent, h } from 'vue'
-import type { Page } from '@/router/pages'
+import { definePages, type Page } from '@/router/pages'
+import { number } from '@/router/parameters'
 import type { Story } from '@/ui/story/story'
 
 /** One page tells them all; its content comes with it. */
@@ -10,7 +11,7 @@ const tells =
     return { default: defineComponent(() => () => h(StoryPage, { story })) }
   }
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/activity/quick-start/abroad',
     name: 'quickStartAbroad',
@@ -33,6 +34,7 @@ export const pages: Page[] = [
     path: 'pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat',
     name: 'quickStartCoinStockFiat',
     title: '',
+    takes: { cardId: number },
     component: tells(() => import('./stories/coin-stock-fiat')),
   },
   {
@@ -51,6 +53,7 @@ export const pages: Page[] = [
     path: 'pagesA/activity/quick-start/safe',
     name: 'quickStartSafe',
     title: '',
+    takes: { id: number },
     component: tells(() => import('./stories/safe')),
   },
   {
@@ -62,6 +65,7 @@ export const pages: Page[] = [
   {
     path: 'pagesA/activity/quick-start/tax-account/tax-account',
     title: '',
+    takes: { cardId: number },
     component: tells(() => import('./stories/tax-account')),
   },
   { path: 'pagesA/activity/quick-start/stockFee', title: '', component: tells(() => import('./stories/stock-fee')) },
@@ -75,4 +79,4 @@ export const pages: Page[] = [
     title: '',
     component: tells(() => import('./stories/crypto-contract1')),
   },
-]
+])

@@ -1,10 +1,10 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/activity/quick-start/index',
     name: 'quickStart',
     title: 'activity.quickStart',
     component: () => import('./QuestionsPage.vue'),
   },
-]
+])

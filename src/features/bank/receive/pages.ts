@@ -1,10 +1,10 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/qxBankTransferIn',
     name: 'qxBankTransferIn',
     title: 'fiatBankNew.internalBankTransferIn',
     component: () => import('./ReceivePage.vue'),
   },
-]
+])

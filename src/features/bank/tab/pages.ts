@@ -1,7 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 import type { TabScreen } from '@/router/tabs'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pages/project/fiatDAW/index',
     component: () => import('./BankTab.vue'),
@@ -12,6 +12,6 @@ export const pages: Page[] = [
   },
   // An older address of the same.
   { path: 'pages/project/fiatDAW/indexNot', component: () => import('./BankTab.vue') },
-]
+])
 
 export const tab: TabScreen = { load: () => import('./BankTab.vue'), props: { embedded: true } }

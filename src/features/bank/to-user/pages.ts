@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { flag, fromApp } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/bankQx/index',
     name: 'bankQxIndex',
     title: 'fiatBank.bankQx.navTitle',
+    takes: { user: fromApp, transferTarget: fromApp, amount: fromApp, symbol: fromApp, acceptCoin: fromApp },
     component: () => import('./PaymentPage.vue'),
   },
   {
@@ -17,6 +19,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/fiatDAW/withdrawBankQx',
     name: 'withdrawBankQx',
     title: 'fiatBankNew.internalTransferTitle',
+    takes: { isQx: flag, check: fromApp, targetPage: fromApp },
     component: () => import('./PayeePage.vue'),
   },
-]
+])

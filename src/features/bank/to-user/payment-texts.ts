@@ -16,9 +16,8 @@ export const rowsOf = ({ payee, isToBank, receive, pay, paid, source }: Payment)
 ]
 
 /** Where the payment stands among the payer's records. */
-export const recordsOf = ({ source }: Payment) => ({
-  name: source.type === 'BANK' ? 'orderHistoryBank' : 'orderHistory',
-})
+export const recordsOf = ({ source }: Payment) =>
+  ({ name: source.type === 'BANK' ? 'orderHistoryBank' : 'orderHistory' }) as const
 
 export const summaryOf = (payment: Payment): OrderSummary => ({
   rows: [{ label: t('ct.amount'), value: moneyText(payment.receive, payment.received) }, ...rowsOf(payment)],

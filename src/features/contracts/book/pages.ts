@@ -1,8 +1,8 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/trade/test',
     component: () => import('./SampleBookPage.vue'),
   },
-]
+])

@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { recordIds } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/trade/All-order',
     name: 'All-order',
@@ -11,6 +12,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/trade/entruDetail',
     name: 'entruDetail',
     title: 'page.orderDetail',
+    takes: { item: recordIds },
     component: () => import('./OrderPage.vue'),
   },
-]
+])

@@ -1,13 +1,13 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 import type { TabScreen } from '@/router/tabs'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/trade/index',
     name: 'trade',
     title: 'page.contract',
     component: () => import('./TradeScreen.vue'),
   },
-]
+])
 
 export const tab: TabScreen = { load: () => import('./ContractsTab.vue') }

@@ -15,4 +15,4 @@ export function leaveLonePage(): boolean {
 }
 
 /** Where an order stands that was left to wait or goes on by itself; an exchange stands in the records. */
-export const standingOrders = { name: 'index', params: { switchTabbarTab: 'currencyExchange' } }
+export const standingOrders = { name: 'index', params: { switchTabbarTab: 'currencyExchange' } } as const

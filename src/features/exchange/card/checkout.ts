@@ -1,7 +1,7 @@
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
-import { routeNamed, router } from '@/router/router'
+import { pathOf, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
 
 /**
@@ -40,8 +40,7 @@ export function comeBack(): void {
 /** For the app's start: who closed or reloaded it at the provider's page finds the buy page. */
 export function resumeCheckout(): void {
   const { orderId, isAway } = followedOrder() ?? {}
-  const start = `/${pages.top()?.path}`
-  const isMeant = start === `/${containerPath}` || start === routeNamed('webView')?.path
+  const isMeant = [containerPath, pathOf('webView')].includes(pages.top()?.path ?? '')
   if (isAway && isMeant) router.replaceAll({ name: 'buy', params: { orderId } })
 }
 

@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { fromApp, id, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/otc/QuickBuy',
     routes: [
@@ -13,7 +14,17 @@ export const pages: Page[] = [
     path: 'pagesA/project/buy/index',
     name: 'buy',
     title: 'page.buy',
+    takes: {
+      type: oneOf('c2c', 'bank', ''),
+      c2cType: oneOf('buy', 'sell'),
+      orderId: id,
+      isAuthBack: fromApp,
+      crypto: fromApp,
+      fiat: fromApp,
+      fiatAmount: fromApp,
+      paymentMethodId: fromApp,
+    },
     component: () => import('./BuyCryptoPage.vue'),
     window: { pullDown: '#ff82a3' },
   },
-]
+])

@@ -12,7 +12,7 @@ import { router } from '@/router/router'
 import { requestOf, type SwapOrder } from './swap'
 import type { Swap } from './use-swap'
 
-export const swapRecords = { name: 'orderHistory', params: { type: 'FLASH' } }
+export const swapRecords = { name: 'orderHistory', params: { type: 'FLASH' } } as const
 
 /** What can stand in the way of an order that the platform took or refused. */
 export type Obstacle = 'balance' | 'notFilled'

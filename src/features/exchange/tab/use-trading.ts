@@ -1,11 +1,9 @@
 import { type Ref, ref } from 'vue'
-import { pages } from '@/host/pages'
 import { dec } from '@/lib/decimal'
 import type { Frequency } from '@/money/quotes/records'
-import { encodeParameters } from '@/router/address'
-import { router } from '@/router/router'
+import { type NavTarget, router } from '@/router/router'
 import { useSession } from '@/store/session'
-import { type PriceMode, type Side, tradeAddress } from './trade-address'
+import { type PriceMode, type Side, tradePage } from './trade-page'
 
 interface Known {
   price: Ref<string | undefined>
@@ -20,13 +18,10 @@ export function useTrading(coin: Ref<string>, { price, available }: Known) {
   const mode = ref<PriceMode>('realtime')
   const isSheetOpen = ref(false)
 
-  function open(address: string): void {
-    if (session.isLogin) pages.open(address)
-    else router.push({ name: 'login' })
-  }
+  const open = (page: NavTarget): void => void router.push(session.isLogin ? page : { name: 'login' })
 
   const trade = (side: Side, mode: PriceMode, more: { target?: string; frequency?: Frequency } = {}): void =>
-    open(tradeAddress({ coin: coin.value, side, mode, lastPrice: price.value, ...more }))
+    open(tradePage({ coin: coin.value, side, mode, lastPrice: price.value, ...more }))
 
   return {
     mode,
@@ -40,6 +35,6 @@ export function useTrading(coin: Ref<string>, { price, available }: Known) {
     },
     /** Alerts are always about the price in dollars. */
     openAlerts: () =>
-      open(`/pages/project/currencyExchange/alerts?${encodeParameters({ symbol: coin.value, quoteCoin: 'USD' })}`),
+      open({ path: '/pages/project/currencyExchange/alerts', query: { symbol: coin.value, quoteCoin: 'USD' } }),
   }
 }

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, flag, fromApp, id } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/fiatTransferIn',
     name: 'fiatTransferIn',
     title: 'fiatBank.depositTitle',
+    takes: { symbol: code, accountId: id, isOpenAccount: flag, sharedAccountId: fromApp },
     component: () => import('./DepositPage.vue'),
   },
   {
@@ -25,4 +27,4 @@ export const pages: Page[] = [
     title: 'fiatBankNew.submissionRecordTitle',
     component: () => import('./VouchersPage.vue'),
   },
-]
+])

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, fromApp, id } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/transferOut/index',
     name: 'transferOut',
     title: 'fiatBankNew.transferOutFiat',
+    takes: { coin: code, accountId: id, sharedAccountId: fromApp },
     component: () => import('./PayeesPage.vue'),
   },
   {
@@ -25,4 +27,4 @@ export const pages: Page[] = [
     title: 'fiatBankNew.transferSubmitSuccess',
     component: () => import('./SentPage.vue'),
   },
-]
+])

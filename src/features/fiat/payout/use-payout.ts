@@ -7,12 +7,12 @@ import { refusalText } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
-import { routeNamed, router } from '@/router/router'
+import { pathOf, router } from '@/router/router'
 import { createOrder, type PayoutOrder } from './payout'
 import type { PayoutDraft } from './records'
 import { useFee } from './use-fee'
 
-const steps = ['transferOut', 'transferOutIndexStep2']
+const steps = ['transferOut', 'transferOutIndexStep2'] as const
 
 /** Sends a transfer to another bank, once for each time it is confirmed. */
 export function usePayout(draft: PayoutDraft) {
@@ -44,7 +44,7 @@ export function usePayout(draft: PayoutDraft) {
       handOver.remove('payoutTarget')
       router.replace({ name: 'transferOutResult' })
       // Nothing that could send it again lies behind the result.
-      const forms = steps.map(name => routeNamed(name)?.path.slice(1))
+      const forms = steps.map(pathOf)
       pages.closeBeneath(({ path }) => forms.includes(path))
     },
   })

@@ -1,6 +1,21 @@
-import type { Page } from '@/router/pages'
+import { knownCodes } from '@/money/bank/payment-link'
+import { definePages } from '@/router/pages'
+import { id, number, oneOf, type Parameter, personName } from '@/router/parameters'
 
-export const pages: Page[] = [
+const currency: Parameter<string> = { fromLink: text => knownCodes([text])[0] }
+
+/** What the payer may choose from, as `USD|account,USDT|`. */
+const accepted: Parameter<string> = {
+  fromLink(text) {
+    const entries = text.split(',').filter(entry => {
+      const [symbol = '', account = ''] = entry.split('|')
+      return currency.fromLink(symbol) && (!account || id.fromLink(account))
+    })
+    return entries.join(',') || undefined
+  },
+}
+
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/receive',
     name: 'receive',
@@ -17,6 +32,14 @@ export const pages: Page[] = [
     path: 'pagesA/project/fiatDAW/receivePay',
     name: 'pay',
     title: 'fiatBank.receivePay.title',
+    takes: {
+      uid: id,
+      name: personName,
+      amount: number,
+      symbol: currency,
+      supplyCoin: accepted,
+      method: oneOf('qx', 'chain', 'other', 'ach', 'fps', 'chaps', 'sepa', 'wise', 'revolut', 'paypal'),
+    },
     component: () => import('./PayerPage.vue'),
   },
   {
@@ -31,4 +54,4 @@ export const pages: Page[] = [
     title: 'fiatBankNew.sendRequest',
     component: () => import('./SendPage.vue'),
   },
-]
+])

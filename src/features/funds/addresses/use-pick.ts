@@ -1,20 +1,17 @@
-import { usePage } from '@/host/page'
 import { type HandedRecords, handOver } from '@/kit/hand-over'
+import { useOptions } from '@/router/options'
 import { goBackByName } from '@/router/router'
-
-/** Pages that ask for an entry of the book. */
-const askers = ['withdraw', 'withdrawQx', 'withdrawBankQx']
 
 /** For a book that was opened to choose from. The choice goes back to the page that asked, with all that stands there. */
 export function usePick() {
-  const { options } = usePage()
-  const { check, targetPage = '' } = options
+  const options = useOptions<'address' | 'addressQx'>()
+  const asker = options.check && options.targetPage
 
   return {
-    isPicking: Boolean(check) && askers.includes(targetPage),
+    isPicking: Boolean(asker),
     pick<Name extends 'pickedAddress' | 'pickedPayee'>(name: Name, record: HandedRecords[Name]): void {
       handOver.put(name, record)
-      goBackByName(targetPage, options)
+      if (asker) goBackByName(asker, options)
     },
   }
 }

@@ -8,7 +8,7 @@ import { router } from '@/router/router'
 import { type ChosenCoin, networkOptions, soleNetwork, wayTo } from './way'
 
 /** Leads from a chosen coin to its networks, or past them when there is nothing to choose. */
-export function useNetworkChoice(targetPage: string) {
+export function useNetworkChoice(targetPage: 'addCapital' | 'withdraw') {
   const { isOnTop } = usePlace()
   const latest = useLatest()
   /** The coin whose networks are being asked for. */

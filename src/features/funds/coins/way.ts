@@ -11,7 +11,7 @@ export interface ChosenCoin {
 }
 
 /** Only the page with the user's addresses takes coins in. */
-export const wayTo = (targetPage: string): Way => (targetPage === 'addCapital' ? 'deposit' : 'withdraw')
+export const wayTo = (targetPage?: string): Way => (targetPage === 'addCapital' ? 'deposit' : 'withdraw')
 
 /** The one that needs no choosing. Where others are closed, the user sees so first. */
 export const soleNetwork = (networks: Network[]): Network | undefined =>

@@ -1,5 +1,5 @@
 import { pages } from '@/host/pages'
-import { routeNamed, router } from '@/router/router'
+import { pathOf, router } from '@/router/router'
 
 const targetPage = 'addCapital'
 
@@ -8,6 +8,6 @@ export const chooseCoin = () => router.replace({ name: 'symbol', params: { targe
 /** Back to the networks; where none were shown before, they take this page's place. */
 export function chooseNetwork({ symbol, image }: Record<string, string | undefined>): void {
   const beneath = pages.stack.at(-2)?.path
-  if (beneath === routeNamed('network')?.path.slice(1)) router.back()
+  if (beneath === pathOf('network')) router.back()
   else router.replace({ name: 'network', params: { symbol, image, targetPage } })
 }

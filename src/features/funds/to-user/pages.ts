@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, fromApp } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/assets/withdrawQx',
     name: 'withdrawQx',
     title: 'page.transferToAccount',
+    takes: { symbol: code, check: fromApp, targetPage: fromApp },
     component: () => import('./PayeePage.vue'),
     window: { pullDown: '#ff82a3' },
   },
@@ -19,6 +21,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/assets/withdrawQxUser',
     name: 'withdrawQxUser',
     title: 'page.transfer',
+    takes: { symbol: fromApp },
     component: () => import('./TransferPage.vue'),
   },
-]
+])

@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, flag, id, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/assets/history',
     name: 'transfer_history',
@@ -9,6 +10,7 @@ export const pages: Page[] = [
   },
   {
     path: 'pagesA/project/assets/transfer',
+    takes: { from: oneOf('funds', 'contract'), isFiat: flag, coin: code, symbol: code, accountId: id },
     routes: [
       { name: 'Mutualtransfer', title: 'page.fundTransfer' },
       { name: 'transfer', title: 'page.fundTransfer' },
@@ -21,4 +23,4 @@ export const pages: Page[] = [
     title: 'page.transferSuccess',
     component: () => import('./TransferDonePage.vue'),
   },
-]
+])

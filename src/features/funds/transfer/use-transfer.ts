@@ -22,7 +22,7 @@ interface Money {
   load: () => unknown
 }
 
-export const transferRecords = { name: 'orderHistory', params: { type: 'TRANSFER' } }
+export const transferRecords = { name: 'orderHistory', params: { type: 'TRANSFER' } } as const
 
 export const endRows = ({ from, to }: OwnTransfer) => [
   { label: t('ct.from'), value: from.name },

@@ -6,14 +6,14 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { refusalText } from '@/kit/refusal'
 import { useOrder } from '@/money/order/order'
-import { routeNamed, router } from '@/router/router'
+import { pathOf, router } from '@/router/router'
 import type { WithdrawalOrder, WithdrawDraft } from './records'
 import { rowsOf } from './withdrawal'
 import { withdrawalRecords } from './withdrawal-records'
 
 /** Back from the progress of a withdrawal lies what was there before it, and not the form that sent it. */
 function showProgress(transactionId: string): void {
-  const form = routeNamed('withdraw')?.path.slice(1)
+  const form = pathOf('withdraw')
   router.replace({ name: 'succeedWithdraw', params: { transactionId } })
   pages.closeBeneath(({ path }) => path === form)
 }

@@ -1,2 +1,2 @@
 /** Where every withdrawal stands that has reached the platform. */
-export const withdrawalRecords = { name: 'orderHistory', params: { type: 'WITHDRAW' } }
+export const withdrawalRecords = { name: 'orderHistory', params: { type: 'WITHDRAW' } } as const

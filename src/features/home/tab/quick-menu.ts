@@ -10,15 +10,15 @@ import IconHelp from '~icons/ph/question'
 import IconStocks from '~icons/ph/chart-line-up'
 import IconPeople from '~icons/ph/users-three'
 import type { TextKey } from '@/i18n'
-import type { RouteParameters } from '@/router/address'
+import type { ServiceMenuEntry } from '@/kit/services'
 
 export interface MenuEntry {
-  key: string
+  key: ServiceMenuEntry['path']
   label: TextKey
   icon: Component
   /** Where the guide points. */
   id?: string
-  params?: RouteParameters
+  params?: ServiceMenuEntry['params']
 }
 
 /** One row of shortcuts; "more" opens the second, and there leads to all services. */

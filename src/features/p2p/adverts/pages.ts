@@ -1,8 +1,8 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
 const publish = () => import('./PublishPage.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/C2C/merchant/publish-success',
     name: 'publishSuccess',
@@ -21,4 +21,4 @@ export const pages: Page[] = [
     title: 'page.publishSellOrder',
     component: publish,
   },
-]
+])

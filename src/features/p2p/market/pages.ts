@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { id } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/C2C/merchantDetails',
     name: 'merchantDetails',
     title: 'page.merchantDetail',
+    takes: { shopId: id },
     component: () => import('./ShopPage.vue'),
   },
-]
+])

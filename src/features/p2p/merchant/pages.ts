@@ -1,12 +1,14 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { oneOf } from '@/router/parameters'
 
 const verification = () => import('./ToVerification.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/C2C/ban/appeal',
     name: 'C2Cappeal',
     title: 'page.appeal',
+    takes: { isMerchant: oneOf(0, 1) },
     component: () => import('./AppealPage.vue'),
   },
   {
@@ -19,6 +21,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/C2C/merchant',
     name: 'merchant',
     title: 'page.merchantManage',
+    takes: { tab: oneOf(0, 1) },
     component: () => import('./MerchantPage.vue'),
   },
   {
@@ -65,4 +68,4 @@ export const pages: Page[] = [
     title: 'page.c2cMerchant',
     component: () => import('./ProgrammePage.vue'),
   },
-]
+])

@@ -1,8 +1,9 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { id } from '@/router/parameters'
 
 const order = () => import('./OrderPage.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/C2C/order',
     name: 'C2Corder',
@@ -14,6 +15,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/C2C/order/appeal',
     name: 'C2CorderAppeal',
     title: 'page.submitAppeal',
+    takes: { orderNo: id },
     component: () => import('./AppealPage.vue'),
   },
   {
@@ -22,13 +24,32 @@ export const pages: Page[] = [
     title: 'page.appealSuccess',
     component: () => import('./AppealSentPage.vue'),
   },
-  { path: 'pagesA/project/C2C/orderDetail', name: 'C2CorderDetail', title: 'page.c2cOrderDetail', component: order },
-  { path: 'pagesA/project/C2C/progress/buy', name: 'progressBuy', title: 'page.buyProgress', component: order },
+  {
+    path: 'pagesA/project/C2C/orderDetail',
+    name: 'C2CorderDetail',
+    title: 'page.c2cOrderDetail',
+    takes: { orderNo: id },
+    component: order,
+  },
+  {
+    path: 'pagesA/project/C2C/progress/buy',
+    name: 'progressBuy',
+    title: 'page.buyProgress',
+    takes: { orderNo: id },
+    component: order,
+  },
   {
     path: 'pagesA/project/C2C/progress/cancel',
     name: 'progressCancel',
     title: 'page.cancelProgress',
+    takes: { orderNo: id },
     component: () => import('./CancelPage.vue'),
   },
-  { path: 'pagesA/project/C2C/progress/sell', name: 'progressSell', title: 'page.sellProgress', component: order },
-]
+  {
+    path: 'pagesA/project/C2C/progress/sell',
+    name: 'progressSell',
+    title: 'page.sellProgress',
+    takes: { orderNo: id },
+    component: order,
+  },
+])

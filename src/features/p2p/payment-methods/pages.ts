@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, fromApp, number } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/C2C/email-verify',
     name: 'c2cEmailVerify',
@@ -17,6 +18,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/C2C/pay/detail',
     name: 'payDetail',
     title: 'page.paymentMethodDetail',
+    takes: { type: number },
     component: () => import('./MethodPage.vue'),
   },
   {
@@ -29,6 +31,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/C2C/progress/add',
     name: 'progressAdd',
     title: 'page.addPaymentAccount',
+    takes: { type: number, currency: code, from: fromApp },
     component: () => import('./AddMethodPage.vue'),
   },
-]
+])

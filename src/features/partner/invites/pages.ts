@@ -1,10 +1,10 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/invite',
     name: 'bankInvite',
     title: 'invite.navTitle',
     component: () => import('./BankInvitePage.vue'),
   },
-]
+])

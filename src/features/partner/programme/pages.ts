@@ -1,8 +1,8 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
 const programme = () => import('./ProgrammePage.vue')
 
-export const pages: Page[] = [
+export const pages = definePages([
   { path: 'pagesA/partner/agent', name: 'agent', title: 'page.agent', component: programme },
   { path: 'pagesA/partner/invite', name: 'invite', title: 'page.invite', component: programme },
   { path: 'pagesA/partner/kol', name: 'kol', title: 'service.kol', component: programme },
@@ -12,4 +12,4 @@ export const pages: Page[] = [
     title: 'rj.dashboard',
     component: () => import('./DashboardPage.vue'),
   },
-]
+])

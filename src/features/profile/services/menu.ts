@@ -33,7 +33,22 @@ import IconPeople from '~icons/ph/users-three'
 import { t, type TextKey } from '@/i18n'
 import type { ServiceMenuEntry as Service } from '@/kit/services'
 
-export interface ServiceMenuEntry extends Service {
+/** Services that open in a way of their own. */
+export type OwnService =
+  | 'bankCreate'
+  | 'bankAddAccount'
+  | 'bankCancelAccount'
+  | 'apiReceive'
+  | 'developer'
+  | 'dca'
+  | 'stockAccount'
+  | 'stockDividend'
+  | 'stockTransfer'
+  | 'usUS'
+  | 'usHK'
+
+export interface ServiceMenuEntry extends Omit<Service, 'path'> {
+  path: Service['path'] | OwnService
   name: string
   icon: Component
   /** The entry needs an open bank account. */
@@ -46,7 +61,12 @@ export interface ServiceMenuSection {
   children: ServiceMenuEntry[]
 }
 
-type Entry = [text: TextKey, path: string, icon: Component, more?: Pick<ServiceMenuEntry, 'params' | 'relayOn'>]
+type Entry = [
+  text: TextKey,
+  path: ServiceMenuEntry['path'],
+  icon: Component,
+  more?: Pick<ServiceMenuEntry, 'params' | 'relayOn'>,
+]
 
 const relayOnBank = { relayOn: 'bank' } as const
 

@@ -1,5 +1,5 @@
 import type { HandedRecords } from '@/kit/hand-over'
-import type { RouteParameters } from '@/router/address'
+import type { NamedTarget } from '@/router/pages'
 import type { ServiceMenuEntry } from './menu'
 
 export type ServiceQuestion =
@@ -10,30 +10,30 @@ export type Opening =
   | { kind: 'service' }
   | { kind: 'bankIsOpen' }
   | { kind: 'question'; question: ServiceQuestion }
-  | { kind: 'page'; name: string; params: RouteParameters }
+  | ({ kind: 'page' } & NamedTarget)
   | { kind: 'bankTab'; begin: HandedRecords['bankJumpParams'] }
   | { kind: 'stockTab'; begin: HandedRecords['stockJumpParams'] }
   | { kind: 'exchangeTab'; begin: HandedRecords['currencyExchangeJumpParams'] }
 
 const ask = (question: ServiceQuestion): Opening => ({ kind: 'question', question })
-const page = (name: string, params: RouteParameters): Opening => ({ kind: 'page', name, params })
+const page = (target: NamedTarget): Opening => ({ kind: 'page', ...target })
 const inBank = (type: HandedRecords['bankJumpParams']['type']): Opening => ({ kind: 'bankTab', begin: { type } })
 const inStocks = (type: HandedRecords['stockJumpParams']['type']): Opening => ({ kind: 'stockTab', begin: { type } })
 
-const withBankAccount: Record<string, Opening> = {
+const withBankAccount: Partial<Record<ServiceMenuEntry['path'], Opening>> = {
   bankCreate: { kind: 'bankIsOpen' },
   pay: inBank('pay'),
   bankAddAccount: inBank('addAccount'),
   bankCancelAccount: inBank('cancelAccount'),
 }
 
-const otherServices: Record<string, Opening> = {
+const otherServices: Partial<Record<ServiceMenuEntry['path'], Opening>> = {
   apiReceive: ask('apiOnComputer'),
   developer: ask('developerOnComputer'),
   usUS: inStocks('US'),
   usHK: inStocks('HK'),
   stockTransfer: inStocks('transfer'),
-  stockDividend: page('orderHistory', { type: 'STOCK' }),
+  stockDividend: page({ name: 'orderHistory', params: { type: 'STOCK' } }),
   dca: { kind: 'exchangeTab', begin: { type: 'menuList' } },
 }
 
@@ -44,10 +44,10 @@ export interface Standing {
   hasAdvancedAuth: boolean
 }
 
-function bankOpening(path: string, { isBankOpened, bankStatus }: Standing): Opening {
+function bankOpening(path: ServiceMenuEntry['path'], { isBankOpened, bankStatus }: Standing): Opening {
   if (isBankOpened) return withBankAccount[path] ?? { kind: 'service' }
-  if (bankStatus === 5) return page('openAccountSuccess', { status: 'opening' })
-  if (bankStatus === 4) return page('openAccountSuccess', { status: 'refuse' })
+  if (bankStatus === 5) return page({ name: 'openAccountSuccess', params: { status: 'opening' } })
+  if (bankStatus === 4) return page({ name: 'openAccountSuccess', params: { status: 'refuse' } })
   return ask(path === 'bankCancelAccount' ? 'noBankAccount' : 'openBankAccount')
 }
 

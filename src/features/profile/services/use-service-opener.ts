@@ -1,6 +1,6 @@
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { nav_to_service } from '@/kit/services'
+import { nav_to_service, type ServiceMenuEntry as Service } from '@/kit/services'
 import { useSubmit } from '@/kit/submit'
 import { jumpToTab } from '@/kit/tab-jumps'
 import { router } from '@/router/router'
@@ -28,7 +28,7 @@ export function useServiceOpener(ask: (question: ServiceQuestion) => void) {
   }
 
   function follow(opening: Opening, entry: ServiceMenuEntry): void {
-    if (opening.kind === 'service') nav_to_service(entry)
+    if (opening.kind === 'service') nav_to_service(entry as Service)
     else if (opening.kind === 'question') ask(opening.question)
     else if (opening.kind === 'page') router.push(opening)
     else if (opening.kind === 'bankIsOpen') showToast(t('ct.openBankAccountSuccess'), { icon: 'success' })

@@ -51,11 +51,13 @@ test.each([
   ],
 ])('%s: what the lists say and where they lead', (field, ...expected) => {
   const method = offeredMethods(true).find(method => method.field === field)!
-  const found = [nothingSet, allSet].flatMap(user => [
-    stateOf(method, user),
-    method.fromCentre(user),
-    method.fromSettings(user),
-  ])
+  const found = [nothingSet, allSet].flatMap(user =>
+    Object.values<unknown>({
+      state: stateOf(method, user),
+      fromCentre: method.fromCentre(user),
+      fromSettings: method.fromSettings(user),
+    }),
+  )
   expect(found).toEqual(expected)
 })
 

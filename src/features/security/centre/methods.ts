@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { TextKey } from '@/i18n'
+import type { NamedTarget } from '@/router/pages'
 import { isOne, type UserInfo } from '@/store/records'
 import IconEmail from '~icons/ph/envelope-simple'
 import IconPassword from '~icons/ph/key'
@@ -8,9 +9,7 @@ import IconFace from '~icons/ph/scan-smiley'
 import IconAuthenticator from '~icons/ph/shield-check'
 import type { CheckType } from '../verify/checks'
 
-export interface Target {
-  name: string
-  params?: Record<string, string>
+export type Target = NamedTarget & {
   /** The check to pass before the page opens. */
   after?: CheckType
 }

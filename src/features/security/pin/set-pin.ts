@@ -8,13 +8,14 @@ import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
-import { goBackByName, router } from '@/router/router'
+import type { RouteName } from '@/router/pages'
+import { goBackByName, routeNamed, router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { encryptSecret } from '../encrypt-secret'
 import { useCheckFirst } from '../verify/check-first'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
-export function leaveWithPin(backPage?: string): void {
+export function leaveWithPin(backPage?: RouteName): void {
   const transferWaits = !backPage && handOver.take('withdrawQxUserSetPassword')
   if (transferWaits) router.push({ name: 'withdrawQxUser', params: handOver.peek('withdrawQxParams') })
   else goBackByName(backPage || 'userInfo')
@@ -52,7 +53,7 @@ export function useSetPin() {
     session.forgetFetchedUser()
     void session.getUserInfo()
     await sleep(1000)
-    leaveWithPin(backPage)
+    leaveWithPin(routeNamed(backPage))
   })
   return { hasPin, pin, busy, submit: () => run() }
 }

@@ -21,7 +21,7 @@ const pageOfWay = {
   authenticator: 'securityVerifyGoogle',
   password: 'securityVerifyPassword',
   pin: 'securityVerifyPinCode',
-}
+} as const
 
 /** How a check was passed. */
 export interface Proof {

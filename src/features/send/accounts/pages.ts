@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { fromApp } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/otc/AccountDetail',
     name: 'AccountDetail',
@@ -11,12 +12,14 @@ export const pages: Page[] = [
     path: 'pagesA/project/otc/AddCount',
     name: 'AddCount',
     title: 'page.AddCount',
+    takes: { type: fromApp, from: fromApp, isEdit: fromApp },
     component: () => import('./EditAccountPage.vue'),
   },
   {
     path: 'pagesA/project/otc/withdrawAddAccount',
     name: 'withdrawAddAccount',
     title: 'page.addAccount',
+    takes: { type: fromApp, from: fromApp, isEdit: fromApp },
     component: () => import('./EditAccountPage.vue'),
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/otc/TransferOut',
     name: 'TransferOut',
@@ -8,4 +8,4 @@ export const pages: Page[] = [
     component: () => import('./SendPage.vue'),
   },
   { path: 'pagesA/project/otc/withdraw', component: () => import('./SendToAddressPage.vue') },
-]
+])

@@ -1,5 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code } from '@/router/parameters'
 
-export const pages: Page[] = [
-  { path: 'pagesA/project/otc/sell', name: 'sell', title: 'page.sell', component: () => import('./SellPage.vue') },
-]
+export const pages = definePages([
+  {
+    path: 'pagesA/project/otc/sell',
+    name: 'sell',
+    title: 'page.sell',
+    takes: { fromCurrency: code },
+    component: () => import('./SellPage.vue'),
+  },
+])

@@ -1,16 +1,19 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/otc/charge',
     name: 'charge',
     title: 'page.deposit',
+    takes: { fromCurrency: code },
     component: () => import('./DepositPage.vue'),
   },
   {
     path: 'pagesA/project/otc/CurrencyCharge',
     name: 'CurrencyCharge',
     title: 'page.CurrencyCharge',
+    takes: { fromCurrency: code },
     component: () => import('./CurrencyDepositPage.vue'),
   },
   {
@@ -23,6 +26,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/otc/Record',
     name: 'Record',
     title: 'page.depositRecord',
+    takes: { type: code },
     component: () => import('./RecordPage.vue'),
   },
   {
@@ -31,4 +35,4 @@ export const pages: Page[] = [
     title: 'page.TransactionHistory',
     component: () => import('./TransactionHistoryPage.vue'),
   },
-]
+])

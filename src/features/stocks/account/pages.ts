@@ -1,6 +1,7 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/us/convert-detail',
     name: 'convertDetail',
@@ -11,18 +12,21 @@ export const pages: Page[] = [
     path: 'pagesA/project/us/convert-stock',
     name: 'convertStock',
     title: 'page.stockTransfer',
+    takes: { direction: oneOf('in', 'out') },
     component: () => import('./transfer/TransferApplicationPage.vue'),
   },
   {
     path: 'pagesA/project/us/fee',
     name: 'fee',
     title: 'stockFee.title',
+    takes: { market: code },
     component: () => import('./fees/FeePage.vue'),
   },
   {
     path: 'pagesA/project/us/stockAccountType',
     name: 'stockAccountType',
     title: 'stockAccountType.title',
+    takes: { show: oneOf('platform') },
     component: () => import('./mode/StockAccountTypePage.vue'),
   },
-]
+])

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { id, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/us/orderdetail',
     name: 'orderdetail',
     title: '',
+    takes: { orderId: id, market: oneOf('US', 'HK') },
     component: () => import('./OrderPage.vue'),
   },
-]
+])

@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { flag, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/wallet/capitalAccount',
     name: 'capitalAccount',
     title: 'page.capitalAccount',
+    takes: { fiat: flag },
     component: () => import('./FundsAccountPage.vue'),
   },
   {
@@ -17,6 +19,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/wallet/search',
     name: 'search',
     title: 'page.search',
+    takes: { isFiat: oneOf(0, 1) },
     component: () => import('./SearchPage.vue'),
   },
   {
@@ -29,6 +32,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/wallet/usAccount',
     name: 'usAccount',
     title: 'page.usAccount',
+    takes: { market: oneOf('US', 'HK') },
     component: () => import('./stocks/StockAccountPage.vue'),
   },
-]
+])

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n'
 import { fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import type { RouteParameters } from '@/router/address'
+import type { NamedTarget } from '@/router/pages'
 import type { AccountShare } from './records'
 
 function shareText(percent: Figure, shorten: (percent: Figure) => string | undefined): string {
@@ -21,7 +21,7 @@ export const coinShare = (fraction: Figure): string => shareText(dec.mul(fractio
 interface AccountKind {
   name: TextKey
   colour: string
-  page: { name: string; params?: RouteParameters }
+  page: NamedTarget
 }
 
 /** The accounts by the platform's codes. */
@@ -39,7 +39,7 @@ const accountKinds: Record<string, AccountKind | undefined> = {
   CONTRACT_COIN_ALL: {
     name: 'wallet.contractAccountCrypto',
     colour: 'var(--ink)',
-    page: { name: 'tractAccount', params: { targetPage: 'addCapital' } },
+    page: { name: 'tractAccount' },
   },
   STOCK_USD_ALL: {
     name: 'wallet.usStockAccountFiat',

@@ -5,7 +5,7 @@ import IconPeople from '~icons/ph/users-three'
 import IconUser from '~icons/ph/user'
 import type { TextKey } from '@/i18n'
 import { railList } from '@/money/bank/reach'
-import type { RouteParameters } from '@/router/address'
+import type { NamedTarget } from '@/router/pages'
 import type { Way } from '@/ui/choices/WayList.vue'
 
 /** 1 brings money in, 2 takes it out. */
@@ -14,7 +14,7 @@ export type MoneyKind = 'crypto' | 'fiat'
 
 /** A way to move money into or out of the wallet, and the page where it starts. */
 export interface Method extends Way {
-  page: { name: string; params?: RouteParameters }
+  page: NamedTarget
   needsBankAccount?: boolean
 }
 
@@ -23,7 +23,7 @@ export const menuTitles: Record<Menu, TextKey> = {
   2: 'personal.selectWithdrawOutMethod',
 }
 
-const toUser = (params: RouteParameters = {}): Method => ({
+const toUser = (params: { isFiat?: 1 } = {}): Method => ({
   title: 'personal.internalTransfer',
   text: 'personal.internalTransferDesc',
   icon: IconUser,

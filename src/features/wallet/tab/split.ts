@@ -2,6 +2,7 @@ import type { TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { currencySign, isCurrency, totalDecimals } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
+import type { RouteName } from '@/router/pages'
 import type { AccountTotal } from './records'
 
 /** One kind of account, and what lies in it; nothing while that is unknown. */
@@ -10,7 +11,7 @@ export interface Share {
   colour: string
   amount: Figure
   /** The page of this account. */
-  page?: string
+  page?: RouteName
 }
 
 const kinds = [

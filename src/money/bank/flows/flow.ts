@@ -1,5 +1,6 @@
 import { type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
+import type { NamedTarget } from '@/router/pages'
 import type { FundFlowDetail, FundFlowRecord } from './records'
 // The platform calls movements by the keys of these texts, so they have to come along.
 import './titles'
@@ -55,7 +56,7 @@ export function flowNames(flow: FundFlowRecord): { title: string; way?: string }
 }
 
 /** What a tap leads to. Swaps and conversions have no page of their own once they have ended. */
-export function flowTarget({ id, type, flowType, status }: FundFlowRecord) {
+export function flowTarget({ id, type, flowType, status }: FundFlowRecord): NamedTarget | undefined {
   const params = { orderId: id, type: flowType, isBank: 1 }
   if (flowState(status) === 'waiting') return { name: 'orderDetailsBankPending', params }
   if (Number(flowType) === flowKind.conversion || [swap, described].includes(Number(type))) return undefined

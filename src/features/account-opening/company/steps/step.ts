@@ -1,11 +1,12 @@
 import type { TextKey } from '@/i18n'
+import type { RouteName } from '@/router/pages'
 import { drafts } from '../../fields/draft'
 import { type Entries, type Field, findProblem } from '../../fields/field'
 
 /** A page of the company's form. */
 export interface Step {
   /** Its route. */
-  page: string
+  page: RouteName
   /** Under which the phone keeps the answers. */
   draft: string
   title: TextKey

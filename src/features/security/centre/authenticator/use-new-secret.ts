@@ -19,7 +19,7 @@ const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?
  * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already, or signed in
  * some time ago, passes a check first: the page, whose route is `name`, makes way for it and then opens anew.
  */
-export function useNewSecret(name: string, opened?: (secret: NewSecret) => void) {
+export function useNewSecret(name: 'googleStep' | '2FA', opened?: (secret: NewSecret) => void) {
   const { type } = usePage().options
   const { isOnTop } = usePlace()
   const session = useSession()

@@ -1,16 +1,19 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { flag, id, number } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/assets/order/orderDetailsBank',
     name: 'orderDetailsBank',
     title: '订单详情',
+    takes: { orderId: id, type: number, isBank: flag },
     component: () => import('./FlowDetailPage.vue'),
   },
   {
     path: 'pagesA/project/assets/order/orderDetailsBankPending',
     name: 'orderDetailsBankPending',
     title: '订单详情',
+    takes: { orderId: id, type: number, isBank: flag },
     component: () => import('./PendingFlowPage.vue'),
   },
   {
@@ -20,4 +23,4 @@ export const pages: Page[] = [
     window: { pullDown: '#ff82a3' },
     component: () => import('./BankStatementPage.vue'),
   },
-]
+])

@@ -1,8 +1,9 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { id, oneOf, recordIds } from '@/router/parameters'
 
 const folder = 'pagesA/project/assets/order'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: `${folder}/orderDetailsTransfer`,
     name: 'orderDetailsTransfer',
@@ -13,24 +14,28 @@ export const pages: Page[] = [
     path: `${folder}/orderPositionDetails`,
     name: 'orderPositionDetails',
     title: 'page.orderDetail',
+    takes: { positionId: id, data: recordIds, item: recordIds },
     component: () => import('./ClosedPositionPage.vue'),
   },
   {
     path: `${folder}/orderTrade`,
     name: 'orderTrade',
     title: 'page.contractAccount',
+    takes: { type: oneOf('transfer') },
     component: () => import('./RecordsPage.vue'),
   },
   {
     path: `${folder}/orderTradeDetails`,
     name: 'orderTradeDetails',
     title: 'page.orderDetail',
+    takes: { orderId: id, contractId: id },
     component: () => import('./ContractOrderPage.vue'),
   },
   {
     path: `${folder}/orderTradeForce`,
     name: 'orderTradeForce',
     title: 'page.detail',
+    takes: { positionId: id, data: recordIds, item: recordIds },
     component: () => import('./LiquidationPage.vue'),
   },
-]
+])

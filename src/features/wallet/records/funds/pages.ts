@@ -1,10 +1,12 @@
-import type { Page } from '@/router/pages'
+import { definePages } from '@/router/pages'
+import { code, fromApp, id, oneOf } from '@/router/parameters'
 
-export const pages: Page[] = [
+export const pages = definePages([
   {
     path: 'pagesA/project/assets/order/orderDetails',
     name: 'orderDetails',
     title: 'page.detail',
+    takes: { orderId: id, isStock: oneOf(1, 2), coinSymbol: code, showType: fromApp },
     component: () => import('./DetailPage.vue'),
   },
   {
@@ -17,6 +19,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/assets/order/orderHistory',
     name: 'orderHistory',
     title: 'ct.fundStatement',
+    takes: { type: code, coinSymbol: code },
     window: { pullDown: '#ff82a3' },
     component: () => import('./StatementPage.vue'),
   },
@@ -31,6 +34,7 @@ export const pages: Page[] = [
     path: 'pagesA/project/assets/order/storyServiceCharge',
     name: 'storyServiceCharge',
     title: 'page.feeDetails',
+    takes: { orderId: id, market: oneOf('US', 'HK') },
     component: () => import('../stocks/FeesPage.vue'),
   },
-]
+])

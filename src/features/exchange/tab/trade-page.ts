@@ -1,5 +1,5 @@
 import type { Frequency } from '@/money/quotes/records'
-import { encodeParameters } from '@/router/address'
+import type { NavTarget } from '@/router/router'
 
 export type Side = 'buy' | 'sell'
 
@@ -19,12 +19,14 @@ interface Trade {
 }
 
 /** The page on which the trade is made, with what was chosen here. */
-export const tradeAddress = ({ coin, side, mode, target, frequency, lastPrice }: Trade): string =>
-  `/pages/project/currencyExchange/${side}?${encodeParameters({
+export const tradePage = ({ coin, side, mode, target, frequency, lastPrice }: Trade): NavTarget => ({
+  path: `/pages/project/currencyExchange/${side}`,
+  query: {
     symbol: coin,
     action: side,
     priceMode: mode,
     targetPrice: target,
     frequency,
     lastKnownPrice: lastPrice,
-  })}`
+  },
+})

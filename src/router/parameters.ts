@@ -1,0 +1,57 @@
+/** What a parameter of a page is: what the app itself may hand over, and what anybody's link may. */
+export interface Parameter<Value = unknown> {
+  /** The text as it may pass from a link; nothing for one that may not. */
+  fromLink(text: string): string | undefined
+  /** Only for types. */
+  value?: Value
+}
+
+const matching = <Value>(pattern: RegExp): Parameter<Value> => ({
+  fromLink: text => (pattern.test(text) ? text : undefined),
+})
+
+/** Only the app itself hands it over: a text, an amount, a payee, or whatever else no stranger may choose. */
+export const fromApp: Parameter = { fromLink: () => undefined }
+
+/** Of a record that the platform knows. Long ones are hexadecimal, which no address of a blockchain is. */
+export const id = matching<string | number>(
+  /^(?=.*\d)([A-Za-z\d]{1,24}|[\da-f]{32}|[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12})$/,
+)
+
+export const number = matching<string | number>(/^\d{1,15}(\.\d{1,18})?$/)
+
+/** Of a coin, a currency, a network or a kind. */
+export const code = matching<string>(/^((?=\d*[A-Za-z])[A-Za-z\d]{1,12}|[A-Z_]{1,16})$/)
+
+/** Several, with commas between them. */
+export const codes = matching<string>(/^(?=\d*[A-Za-z])[A-Za-z\d]{1,12}(,[A-Za-z]{1,6}){0,9}$/)
+
+export const flag = matching<boolean | number>(/^(0|1|true|false)$/)
+
+export const oneOf = <const Values extends (string | number)[]>(...values: Values): Parameter<Values[number]> => ({
+  fromLink: text => (values.some(value => String(value) === text) ? text : undefined),
+})
+
+/** What somebody calls themselves: up to three words, and no number that one could call. */
+export const personName = matching<string>(
+  /^(?=.{1,24}$)(?!(.*\d){5})[\p{L}\p{M}\d.'*_-]+( [\p{L}\p{M}\d.'*_-]+){0,2}$/u,
+)
+
+function readRecord(text: string): object {
+  try {
+    const record: unknown = JSON.parse(text.startsWith('%') ? decodeURIComponent(text) : text)
+    return typeof record === 'object' && record !== null ? record : {}
+  } catch {
+    return {}
+  }
+}
+
+/** A whole record, as older links carry it. Only its ids pass: the page asks the platform for the rest. */
+export const recordIds: Parameter<string> = {
+  fromLink(text) {
+    const ids = Object.entries(readRecord(text)).filter(
+      ([name, value]) => /^id$|Id$|No$/.test(name) && id.fromLink(String(value)) !== undefined,
+    )
+    return ids.length ? JSON.stringify(Object.fromEntries(ids)) : undefined
+  },
+}
