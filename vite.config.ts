@@ -2,15 +2,17 @@ import vue from '@vitejs/plugin-vue'
 import pxtorem from 'postcss-pxtorem'
 import icons from 'unplugin-icons/vite'
 import { defineConfig } from 'vite'
+import { chunkGroups } from './scripts/chunks.ts'
 import { contentPolicyPlugin } from './scripts/content-policy.ts'
 import { customerService } from './scripts/customer-service.ts'
+import { opening } from './scripts/opening.ts'
 import { texts } from './scripts/texts-plugin.ts'
 
 const sandbox = process.env.SANDBOX ?? 'http://127.0.0.1:8787'
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts(), contentPolicyPlugin(), customerService()],
+  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts(), opening(), contentPolicyPlugin(), customerService()],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   // Lengths are drawn at a width of 375 and scale with the screen: the root's font size follows its width.
   css: {
@@ -40,18 +42,7 @@ export default defineConfig({
     rolldownOptions: {
       // A component that a page doesn't use stays away, also when the page imports others from the same index.
       treeshake: { moduleSideEffects: [{ test: /\.vue$/, sideEffects: false }] },
-      // What many pages share travels in one file instead of a hundred small ones.
-      output: {
-        codeSplitting: {
-          groups: [
-            // The app opens with these and all that they can't do without, and with nothing else. `main.ts` waits for the
-            // phone's keychain, so what others need must not lie in one file with it.
-            { name: 'first', test: /src.(app.(App\.vue|start\.ts)|store.language\.ts)$/, priority: 1 },
-            { name: 'common', test: /./, minShareCount: 10 },
-            { name: 'icons', test: /~icons/, minShareCount: 4 },
-          ],
-        },
-      },
+      output: { codeSplitting: { groups: chunkGroups() } },
     },
   },
 })

@@ -1,25 +1,11 @@
 import { createRequire } from 'node:module'
-import type { HtmlTagDescriptor, Plugin } from 'vite'
+import type { Plugin } from 'vite'
 import { buildPacks, type BuiltPacks, onDemand, roomOf } from './text-packs.ts'
 import { readPacks, sourceFolder, textFiles } from './texts.ts'
 
 const { writeTextKeys } = createRequire(import.meta.url)('./text-keys.cjs') as { writeTextKeys: () => void }
 
 const source = 'virtual:texts'
-
-/**
- * Fetches a language's pack beside the app's code, and not after it: that of the language that was last on screen. At a
- * first visit it is English, unless the phone speaks Chinese.
- */
-const preload = (folder: string): HtmlTagDescriptor => ({
-  tag: 'script',
-  children: `{
-  let language = navigator.language.startsWith('zh') ? '' : 'en'
-  try { language = localStorage.getItem('__language__')?.replaceAll('"', '') ?? language } catch {}
-  const link = { rel: 'preload', as: 'fetch', crossOrigin: 'anonymous', href: './${folder}/' + language + '/first.json' }
-  if (['en', 'zh', 'zhhant'].includes(language)) document.head.append(Object.assign(document.createElement('link'), link))
-}`,
-})
 
 /** Where there is no build, and in the gallery, which shows everything, a language is one pack. */
 const wholePacks = `
@@ -69,7 +55,6 @@ export function texts(): Plugin {
     generateBundle() {
       for (const file of built?.files ?? []) this.emitFile({ type: 'asset', ...file })
     },
-    transformIndexHtml: { order: 'post', handler: () => (built ? [preload(built.folder)] : []) },
     hotUpdate({ file, modules }) {
       if (!file.endsWith('texts.json')) return
       writeTextKeys()
