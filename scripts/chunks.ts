@@ -24,18 +24,20 @@ export function chunkGroups() {
     const file = id.replace(/\?.*/, '')
     return needs.filter(({ files }) => files.has(file)).map(({ name }) => name)
   }
+  /** What several tabs share, one of these among them. */
+  const shared = (name: string, ...some: string[]) => ({
+    name,
+    test: (id: string) => tabsWith(id).length > 1 && tabsWith(id).some(tab => some.includes(tab)),
+  })
   return [
     // The app opens with these and all that they can't do without, and with nothing else. `main.ts` waits for the
     // phone's keychain, so what others need must not lie in one file with it.
     { name: 'first', test: /src.(app.(App\.vue|start\.ts)|store.language\.ts)$/, priority: 1 },
     { name: 'common', minShareCount: 30 },
-    {
-      name: 'tabs',
-      test: (id: string) =>
-        tabsWith(id).length > 1 && tabsWith(id).some(tab => tab === 'currencyExchange' || tab === 'bank'),
-    },
-    { name: 'trading', test: (id: string) => tabsWith(id).length > 1 },
-    { name: (id: string) => tabsWith(id)[0] ?? null },
+    shared('tabs', 'currencyExchange', 'bank'),
+    shared('owned', 'personal'),
+    shared('trading', 'us', 'trade'),
+    { name: (id: string) => tabsWith(id)[0] ?? null, debugName: 'one tab' },
     { name: 'icons', test: /~icons/, minShareCount: 4 },
   ]
 }
