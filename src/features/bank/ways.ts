@@ -53,13 +53,13 @@ export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
     title: 'fiatBank.transferOut.toFriendBalance.title',
     text: 'fiatBank.transferOut.toFriendBalance.desc',
     icon: IconUser,
-    page: { name: 'withdrawBankQx', params: { isQx: 1 } },
+    page: { name: 'withdrawBankQx', params: { isQx: 1, coin, accountId } },
   },
   {
     title: 'fiatBank.transferOut.toFriendBank.title',
     text: 'fiatBank.transferOut.toFriendBank.desc',
     icon: IconBank,
-    page: { name: 'withdrawBankQx' },
+    page: { name: 'withdrawBankQx', params: { coin, accountId } },
   },
   {
     title: 'fiatBank.transferOut.otherBank.title',

@@ -1,11 +1,9 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
 import { t } from '@/i18n'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { dec, type Figure } from '@/lib/decimal'
 import { usePricing } from '@/store/pricing'
-import { forThisLogin } from '@/store/session'
 import { useBalance } from '../balance/balance'
 import { bankAccountName, shortNumber } from './account-name'
 import type { BankAccount } from './records'
@@ -37,40 +35,28 @@ export function listSources(coin: string, funds: Figure, accounts: BankAccount[]
   return [...banks, fund].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
 }
 
-/** The user's bank accounts; asked anew whenever the page is shown. */
+/** The user's bank accounts. Until the bank has answered nobody knows whether there are any. */
 export function useBankAccounts() {
-  const accounts = shallowRef<BankAccount[]>([])
-  const isSettled = ref(false)
-  const isKnown = ref(false)
-  const latest = useLatest()
-
-  /** Tells whether the bank has answered. */
-  async function load(): Promise<boolean> {
-    const reply = await latest(forThisLogin($api.getAccountInfo({ convertCoin: usePricing().coin }, { isQuiet: true })))
-    if (!reply) return false
-    if (reply.answer?.code === 200) {
-      accounts.value = reply.answer.result ?? []
-      isKnown.value = true
-    }
-    isSettled.value = true
-    return reply.answer !== undefined
-  }
-  onPageShow(load)
+  const found = useLoaded((_, options) => $api.getAccountInfo({ convertCoin: usePricing().coin }, options))
   return {
-    accounts,
-    /** An answer came, or none will. */
-    isSettled,
+    accounts: computed(() => found.answer.value ?? []),
+    /** An answer came, or the page needn't wait for it any more. */
+    isSettled: computed(() => found.state.value === 'ready' || found.state.value === 'failed'),
     /** Who has no account really has none. */
-    isKnown,
-    load,
+    isKnown: computed(() => found.state.value === 'ready'),
+    /** Tells whether the bank has answered. */
+    load: async (): Promise<boolean> => (await found.load()) !== undefined,
   }
 }
 
 /**
- * The accounts that can pay in a currency, and the one that does: the fullest, until the user chooses another. It is
- * chosen when all balances are there, and then stays, whatever the balances do.
+ * The accounts that can pay in a currency, and the one that does: the one that was meant, else the fullest, until the user
+ * chooses another. It is chosen when all balances are there, and then stays, whatever the balances do.
  */
-export function usePaySources(coin: () => string, { takesBanks = (): boolean => true } = {}) {
+export function usePaySources(
+  coin: () => string,
+  { takesBanks = (): boolean => true, meant = '' }: { takesBanks?: () => boolean; meant?: string } = {},
+) {
   const funds = useBalance(coin)
   const banks = useBankAccounts()
   const chosen = ref('')
@@ -80,7 +66,8 @@ export function usePaySources(coin: () => string, { takesBanks = (): boolean => 
 
   watch(coin, () => (chosen.value = ''))
   watch([isKnown, source], () => {
-    if (isKnown.value && !source.value) chosen.value = sources.value[0]?.id ?? ''
+    if (!isKnown.value || source.value) return
+    chosen.value = (sources.value.find(({ id }) => id === meant) ?? sources.value[0])?.id ?? ''
   })
   return {
     sources,

@@ -6,7 +6,14 @@ export const pages = definePages([
     path: 'pagesA/project/fiatDAW/bankQx/index',
     name: 'bankQxIndex',
     title: 'fiatBank.bankQx.navTitle',
-    takes: { user: fromApp, transferTarget: fromApp, amount: fromApp, symbol: fromApp, acceptCoin: fromApp },
+    takes: {
+      user: fromApp,
+      transferTarget: fromApp,
+      amount: fromApp,
+      symbol: fromApp,
+      acceptCoin: fromApp,
+      accountId: fromApp,
+    },
     component: () => import('./PaymentPage.vue'),
   },
   {
@@ -19,7 +26,7 @@ export const pages = definePages([
     path: 'pagesA/project/fiatDAW/withdrawBankQx',
     name: 'withdrawBankQx',
     title: 'fiatBankNew.internalTransferTitle',
-    takes: { isQx: flag, check: fromApp, targetPage: fromApp },
+    takes: { isQx: flag, coin: fromApp, accountId: fromApp, check: fromApp, targetPage: fromApp },
     component: () => import('./PayeePage.vue'),
   },
 ])

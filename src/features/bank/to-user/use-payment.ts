@@ -43,7 +43,7 @@ export function usePayment(help: (refusal: Refusal) => boolean) {
     () => payee.payee.value,
     () => form.receive,
   )
-  const sources = usePaySources(() => form.pay)
+  const sources = usePaySources(() => form.pay, { meant: usePage().options.accountId })
   const received = useBalance(() => form.receive)
   const decimals = computed(() => currencyDecimals(form.receive) ?? received.decimals.value)
 
