@@ -14,3 +14,10 @@ test('page and worker live in the time of the sandbox, which begins at a set mom
   const times = [...(await page.evaluate(read)), ...(await worker.evaluate(read))]
   for (const time of times) expect(Math.abs(now() - time)).toBeLessThan(hour)
 })
+
+test('a phone whose clock is a day off keeps its own date', async () => {
+  const now = app.sandbox.world.clock.now()
+  const page = await app.open({ prepare: page => page.clock.install({ time: now - 24 * hour }) })
+  const off = now - (await page.evaluate(() => Date.now()))
+  expect(Math.abs(off - 24 * hour)).toBeLessThan(hour)
+})
