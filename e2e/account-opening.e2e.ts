@@ -121,3 +121,37 @@ test('a fee is paid by verified people alone, not twice when no answer comes, an
   await page.getByRole('button', { name: 'Open a bank account' }).waitFor()
   expect(Number(app.balance(user))).toBe(100)
 })
+
+test('who verifies on the way comes back to the fee of the same accounts, and a coupon that runs out blocks nothing', async () => {
+  const client = await app.client().signIn(newcomer)
+  const user = newcomer.email
+  await client.steer('verification', { user, status: 'PASS', applyForCf: 1, kyc: 0 })
+  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  const page = await app.open({ as: newcomer, at: `${fees}USD,EUR` })
+  await page.getByRole('radio', { name: /USDT/ }).click()
+  await tap(page, 'Agree and pay $45')
+  await tap(page, 'Start verification')
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pass' }).click()
+  await page.getByText('USD, EUR').waitFor()
+
+  await tap(page, 'I have a coupon code')
+  await page.getByRole('textbox', { name: 'Coupon code' }).fill('WELCOME10')
+  // The popup has to be read first.
+  await page.locator('[role=dialog] button[aria-disabled]').waitFor({ state: 'detached' })
+  await tap(page, 'Apply')
+  await page.getByRole('radio', { name: /USDT/ }).click()
+  await page.getByRole('button', { name: 'Agree and pay $35' }).waitFor()
+  // Somebody else uses it up.
+  await page.route('**/checkCoupon', route => route.fulfill({ json: { code: 200, msg: '', result: { status: 1 } } }))
+  await client.steer('fault', { path: 'openApplicationCommission', code: 400, msg: 'This code is not valid', count: 1 })
+  const before = app.balance(user)
+  await page.locator('button[aria-disabled]').waitFor({ state: 'detached' })
+  await tap(page, 'Agree and pay $35')
+  await page.getByText('Your coupon code is no longer valid').waitFor()
+  expect(app.balance(user).eq(before)).toBe(true)
+  await page.getByRole('button', { name: 'Agree and pay $45' }).waitFor()
+  await page.locator('button[aria-disabled]').waitFor({ state: 'detached' })
+  await tap(page, 'Agree and pay $45')
+  await page.getByLabel('Tax identification number').waitFor()
+  expect(Number(before.minus(app.balance(user)))).toBeCloseTo(45, 0)
+})

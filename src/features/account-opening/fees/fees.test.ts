@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { findDue } from './fees'
+import { hasOpened, isFirst } from './new-account'
 
 const fee = { usd: 15, eur: 15, gbp: 15, year: 15 }
 test.each([
@@ -14,4 +15,15 @@ test.each([
 
 test('a part that is unknown leaves the sum unknown', () => {
   expect(findDue({ ...fee, open: undefined })).toBeUndefined()
+})
+
+const account = (accountNumber: string, coin = 'EUR') => ({ accountNumber, coin })
+test.each([
+  ['nothing has come', [account('1')], [account('1')], false, false],
+  ['a second one in that currency has come', [account('1')], [account('1'), account('2')], true, false],
+  ['one in another currency has come', [], [account('3', 'USD')], false, true],
+  ['the first one has come', [account('3', 'USD')], [account('3', 'USD'), account('4')], true, true],
+])('a new account is open only when it is new: %s', (_, before, now, isOpen, isTheFirst) => {
+  const opening = { symbol: 'EUR', before }
+  expect([hasOpened(now, opening), isFirst(opening)]).toEqual([isOpen, isTheFirst])
 })
