@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import { definePages } from '@/router/pages'
 import { code, flag, number, oneOf } from '@/router/parameters'
 import ContainerPage from './container/ContainerPage.vue'
@@ -21,7 +22,7 @@ export const pages = definePages([
     },
     window: { scroll: false },
     // The app opens with it, so it comes with the app.
-    component: async () => ({ default: ContainerPage }),
+    component: async (): Promise<{ default: Component }> => ({ default: ContainerPage }),
   },
   {
     path: 'pages/project/index/CurrentCryptocurrencyDetails',
