@@ -50,6 +50,7 @@ test('a scanned request is paid to the one who asked, and both see it', async ()
   await pay(page)
   await page.getByRole('heading', { name: 'Paid' }).waitFor()
   expect(app.balance(friend.email, 'USD').minus(before).toNumber()).toBe(25.5)
+  await nextTap(page)
   await press(page, 'See my records')
   await page.getByText('-25.50 USD').waitFor()
 

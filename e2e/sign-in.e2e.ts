@@ -130,7 +130,8 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
 test('who never heard of the new password is led back to where another code is to be had', async () => {
   const email = 'alan@example.com'
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })
-  const page = await app.open({ at: `/pages/project/login/forget?email=${email}` })
+  const page = await app.open({ at: '/pages/project/login/forget' })
+  await field(page, 'E-mail').fill(email)
   await field(page, 'Verification Code').fill(await askForCode(page, email))
   await button(page, 'Continue').click()
   await field(page, 'Password').fill('remember2')
