@@ -36,7 +36,7 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
 test('the contract account shows what a position brings now, until it is closed', async () => {
   const client = await app.client().signIn(lin)
   const page = await app.open({ as: lin, at: `${assets}/bDetailsContract` })
-  const position = page.getByRole('button', { name: /^BTCUSDT Long 10x/ })
+  const position = page.getByRole('article').filter({ hasText: 'Long 10x' })
   await expect.poll(() => position.textContent()).toMatch(/[+-][\d,.]+ USDT[+-][\d.]+%/)
   await client.call('closePositionAll', {})
   await page.getByText('Your position will appear here').waitFor()

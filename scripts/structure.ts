@@ -1,10 +1,11 @@
 import { featureCircles, importFaults, openingFaults, usedFeatures } from './layers.ts'
+import { lateMoves } from './late-moves.ts'
 import { readSources } from './sources.ts'
 import { sourceFolder } from './texts.ts'
 
 /**
- * Names every import that runs up in the house or into another feature, features that use each other in a circle, and
- * pages that are opened past the router.
+ * Names every import that runs up in the house or into another feature, features that use each other in a circle, pages
+ * that are opened past the router, and those that open while an answer is still to come.
  */
 const files = readSources(sourceFolder)
 
@@ -18,7 +19,11 @@ for (const { name, code } of files) {
 }
 
 const faults = [
-  ...files.flatMap(({ name, code }) => [...importFaults(name, code), ...openingFaults(name, code)]),
+  ...files.flatMap(({ name, code }) => [
+    ...importFaults(name, code),
+    ...openingFaults(name, code),
+    ...lateMoves(name, code),
+  ]),
   ...featureCircles(uses),
 ]
 for (const fault of faults) console.error(fault)
