@@ -4,7 +4,6 @@ export default defineConfig({
   resolve: { alias: { '@': new URL('../src', import.meta.url).pathname } },
   test: {
     include: ['e2e/**/*.e2e.ts'],
-    experimental: { fsModuleCache: true },
     env: { SANDBOX_NOW: '2026-10-14T14:35:00Z' },
     testTimeout: 60_000,
     hookTimeout: 60_000,

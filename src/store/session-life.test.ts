@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pages } from '@/host/pages'
 import { rememberSentFile } from '@/host/sent-files'
 import { storage } from '@/host/storage'
+import { defineRoutes } from '@/router/router'
 import { followExpiredLogin } from './expired-login'
 import { usePricing } from './pricing'
 import { useSession } from './session'
@@ -28,8 +29,8 @@ beforeEach(() => {
   waiting = []
   vi.stubGlobal('fetch', () => new Promise<Response>(resolve => waiting.push(resolve)))
   const page = async () => ({ default: {} })
-  pages.define(
-    [home, login, form].map(path => ({ path, component: page })),
+  defineRoutes(
+    [home, login, form].map(path => ({ path, component: page, ...(path === login && { name: 'login', title: '' }) })),
     home,
   )
   pages.relaunch(home)
