@@ -12,8 +12,12 @@ async function tap(page: Page, name: string): Promise<void> {
 }
 
 async function choose(page: Page, field: string, answer: string): Promise<void> {
+  await nextTap(page)
   await page.getByLabel(field, { exact: true }).click()
-  await page.getByRole('radio', { name: answer, exact: true }).click()
+  const option = page.getByRole('radio', { name: answer, exact: true })
+  await option.waitFor()
+  await nextTap(page)
+  await option.click()
 }
 
 /** Answers each question with the first answer that there is. */

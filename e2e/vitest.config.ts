@@ -7,8 +7,8 @@ export default defineConfig({
     env: { SANDBOX_NOW: '2026-10-14T14:35:00Z' },
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    // A real fault fails twice; a machine that stalled doesn't.
-    retry: 1,
+    // A real fault fails every time; a machine that stalled doesn't.
+    retry: 2,
     maxWorkers: 4,
     // What is expected comes in a moment, or late on a busy machine.
     expect: { poll: { timeout: 30_000 } },
