@@ -117,7 +117,8 @@ export function operations(world: World): void {
   function detailOf(flow: BankFlow, call: Call): FundFlowDetail {
     const { account, amount, fee, gasFee, kind, way, person, orderId, transactionId } = flow
     const [own, other] = [account.number, nameOf(flow, call)]
-    const [payAmount, bankFee] = [amount.abs().minus(fee).toFixed(), fee.toFixed()]
+    // What is sent is more than what comes in, and less than what leaves.
+    const [payAmount, bankFee] = [amount.plus(fee).abs().toFixed(), fee.toFixed()]
     const common = { payAmount, bankFee, orderId }
     const isWithin = way === 1
     const sides = isWithin ? { payAccount: other, acceptAccount: own } : { payAccount: own, acceptAccount: other }

@@ -30,7 +30,7 @@ import {
   ofContract,
   type Order,
   placeOf,
-  profitAt,
+  ownProfit,
   valueOf,
 } from './state.ts'
 import { Trading } from './trading.ts'
@@ -59,7 +59,7 @@ export function operations(world: World): void {
     if (!user || account !== 'CONTRACT') return 0
     return deskOf(user)
       .positions.filter(({ openedAt }) => openedAt <= at)
-      .reduce((sum, position) => sum.plus(profitAt(position, contractPriceAt(position.contract, at))), new Big(0))
+      .reduce((sum, position) => sum.plus(ownProfit(position, contractPriceAt(position.contract, at))), new Big(0))
   })
 
   world.operation('createOrder', call => {

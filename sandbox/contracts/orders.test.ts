@@ -80,6 +80,8 @@ test('trial funds pay the margin once, for what the platform says they are worth
   const { result } = await client.call<{ data: ContractPosition[] }>('currentPosition', { pageNum: 1, pageSize: 9 })
   expect(result.data[0]).toMatchObject({ trailCouponInfo: { id: trialCouponId }, autoCloseTime: expect.any(Number) })
   await setPrice(95_000)
+  const worth = await client.call<{ amount: number }>('amount', { assetType: 2, convertCoin: 'USDT' })
+  expect(worth.result.amount).toBeCloseTo(199.5, 0)
   await closeAll()
   const [balance, frozen] = money()
   expect([Math.round(balance!), frozen, await statusOf(trialCouponId)]).toEqual([199, 0, 2])

@@ -97,6 +97,12 @@ export const valueOf = (contract: Contract, volume: Big, price: Big.BigSource): 
 export const profitAt = ({ contract, side, price, volume }: Position, now: Big.BigSource): Big =>
   valueOf(contract, volume, new Big(now).minus(price)).times(directionOf(side))
 
+/** Who trades with trial funds bears no loss. */
+export function ownProfit(position: Position, now: Big.BigSource): Big {
+  const profit = profitAt(position, now)
+  return position.coupon?.type === 'TRIAL' && profit.lt(0) ? new Big(0) : profit
+}
+
 /** What may be closed that no pending order closes already. */
 export function closable(desk: Desk, position: Position): Big {
   const closing = desk.orders

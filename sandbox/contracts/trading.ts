@@ -5,7 +5,7 @@ import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contra
 import { positionsOf } from '../markets/live-contracts.ts'
 import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
-import { deskOf, directionOf, fees, type Order, placeOf, type Position, profitAt, valueOf } from './state.ts'
+import { deskOf, directionOf, fees, type Order, ownProfit, placeOf, type Position, valueOf } from './state.ts'
 
 const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
 
@@ -149,9 +149,7 @@ export class Trading {
     const desk = deskOf(user)
     const { contract } = position
     const share = volume.div(position.volume)
-    const result = cents(profitAt({ ...position, volume }, price))
-    // Who trades with trial funds bears no loss.
-    const profit = position.coupon?.type === 'TRIAL' && result.lt(0) ? new Big(0) : result
+    const profit = cents(ownProfit({ ...position, volume }, price))
     const fee = cents(valueOf(contract, volume, price).times(order?.type === 1 ? fees.maker : fees.taker))
     const margin = position.margin.times(share)
 

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import type { DepositChange, PayeeRecord } from '../../src/features/fiat/records.ts'
+import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
 import type { BankAccount } from '../../src/money/bank/records.ts'
 import { Client } from '../client.ts'
 import { demo } from '../demo.ts'
@@ -57,6 +58,9 @@ it('turns money that comes in into the chosen coin, and shows payers where to se
   await lin.steer('bank-deposit', { user: demo.email, amount: '500', rail: 'ACH' })
   expect((await load()).balance).toBe(account.balance)
   expect((await balance()) - before).toBeGreaterThan(490)
+  const { result: flows } = await lin.call<{ data: FundFlowRecord[] }>('fundFlowPage', { pageNum: 1, types: '1' })
+  const { result: flow } = await lin.call<FundFlowDetail>('fundFlowDetail', { id: flows.data[0]?.id, type: '1' })
+  expect(flow.faitDepositVO).toMatchObject({ payAmount: '500', bankFee: '0.5' })
 
   const { uid } = (await lin.call<{ uid: string }>('getUserInfo')).result
   const visitor = new Client(sandbox.url)

@@ -23,6 +23,8 @@ export interface Purpose {
 
 export interface Posting extends Place, Required<Omit<Purpose, 'note'>> {
   id: number
+  /** All postings that were booked together have this in common. */
+  movement: number
   amount: Big
   note: string
 }
@@ -63,7 +65,8 @@ export class Ledger {
     for (const { place, amount } of net.values()) {
       if (amount.lt(0) && this.available(place).plus(amount).lt(0)) throw new NotEnough(place)
     }
-    return legs.map(leg => this.append(leg, purpose))
+    const movement = this.lastId + 1
+    return legs.map(leg => this.append(leg, purpose, movement))
   }
 
   /** Moves an amount of one coin from one place to another. */
@@ -127,9 +130,11 @@ export class Ledger {
       .sort((a, b) => b.time - a.time || b.id - a.id)
   }
 
-  private append(leg: Leg, { kind, reference = '', note = '', time = this.now() }: Purpose): Posting {
+  private append(leg: Leg, purpose: Purpose, movement: number): Posting {
     const { uid, account, coin } = leg
-    const posting = { uid, account, coin, amount: new Big(leg.amount), kind, reference, note, time, id: ++this.lastId }
+    const { kind, reference = '', note = '', time = this.now() } = purpose
+    const amount = new Big(leg.amount)
+    const posting = { uid, account, coin, amount, kind, reference, note, time, id: ++this.lastId, movement }
     const list = this.postings.get(keyOf(leg)) ?? []
     list.push(posting)
     this.postings.set(keyOf(leg), list)

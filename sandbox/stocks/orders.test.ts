@@ -41,6 +41,8 @@ const rows = async <Row>(name: Parameters<Client['call']>[0], body: object = {})
 const orderNamed = async (orderId: string) => (await rows<StockOrder>('stockorder', { orderId }))[0]
 const filled = (id: string) => vi.waitUntil(async () => Number((await orderNamed(id))?.status) === 3, 5000)
 const price = (amount: number) => client.steer('price', { symbol: 'KO', price: amount })
+const worth = async () =>
+  (await client.call<{ amount: number }>('amount', { assetType: 3, convertCoin: 'USD' })).result.amount
 const cash = () => sandbox.world.ledger.balance(cashAt(lin, coke))
 
 test('an order in a shut market sets money aside, and is filled at the opening', async () => {
@@ -79,7 +81,10 @@ test('for so much money no more than that is spent, fees included', async () => 
 })
 
 test('trial funds pay first and go back first, and serve once', async () => {
+  await price(10)
+  const othersAt10 = await worth()
   await price(50)
+  const others = await worth()
   const { result } = await client.call<{ data: UserCoupon[] }>('userCouponList', { pageNum: 1, pageSize: 9, status: 0 })
   const trial = result.data.find(({ type }) => type === 'TRIAL')!
   const before = cash()
@@ -90,6 +95,10 @@ test('trial funds pay first and go back first, and serve once', async () => {
   expect((await order(wish)).code, 'used').toBe(400)
   const holding = (await rows<StockHolding>('stockhold')).find(({ userCouponId }) => userCouponId === trial.id)
   expect(holding).toMatchObject({ holdTotal: '3', userCouponType: 'TRIAL' })
+  // Of 150 in shares 50 are lent, and nobody owes what the shares no longer bring.
+  expect((await worth()) - others).toBeCloseTo(100, 1)
+  await price(10)
+  expect((await worth()) - othersAt10).toBeCloseTo(0, 1)
 
   // Sold by the platform itself when their time is over: at 60 they bring 180, less 2.01 in fees and 50 of trial funds.
   await price(60)

@@ -16,9 +16,15 @@ export const inDollars = ({ market }: Share, amount: Big) => amount.div(market =
 
 const atLeastZero = (amount: Big) => (amount.lt(0) ? new Big(0) : amount)
 
+/** What trial funds had paid of the shares at a time, and not got back. */
+export const lentAt = ({ loans }: Packet, at = Infinity): Big =>
+  loans.reduce((sum, { time, amount }) => (time <= at ? sum.plus(amount) : sum), new Big(0))
+
 /** What trial funds have left to pay. */
-const leftOf = ({ coupon, share, lent }: Packet) =>
-  coupon.type === 'TRIAL' ? atLeastZero(inMarket(share, worthOf(coupon).amount ?? 0).minus(lent)) : new Big(0)
+const leftOf = (packet: Packet) =>
+  packet.coupon.type === 'TRIAL'
+    ? atLeastZero(inMarket(packet.share, worthOf(packet.coupon).amount ?? 0).minus(lentAt(packet)))
+    : new Big(0)
 
 /** Free shares, which the platform pays for good. */
 const isGift = ({ coupon }: Packet) => coupon.type === 'STOCK'
@@ -30,17 +36,17 @@ export function ownPart(packet: Packet | undefined, sum: Big): Big {
 }
 
 /** The same, once the trial funds have paid. */
-export function payOwnPart(packet: Packet | undefined, sum: Big): Big {
+export function payOwnPart(packet: Packet | undefined, sum: Big, time: number): Big {
   const own = ownPart(packet, sum)
-  if (packet && !isGift(packet)) packet.lent = packet.lent.plus(sum).minus(own)
+  if (packet && !isGift(packet)) packet.loans.push({ time, amount: sum.minus(own) })
   return own
 }
 
 /** Of what a part of the shares brings, the trial funds that paid for it go back first. */
-export function shareProceeds(packet: Packet | undefined, proceeds: Big, part: Big): Big {
+export function shareProceeds(packet: Packet | undefined, proceeds: Big, part: Big, time: number): Big {
   if (!packet) return proceeds
-  const back = packet.lent.times(part).round(2)
-  packet.lent = packet.lent.minus(back)
+  const back = lentAt(packet).times(part).round(2)
+  packet.loans.push({ time, amount: back.neg() })
   return atLeastZero(proceeds.minus(back))
 }
 
@@ -59,7 +65,7 @@ export const findCoupon = (user: User, id: unknown, now: number): UserCoupon | u
 export const packetFor = (coupon: UserCoupon, share: Share): Packet => ({
   coupon,
   share,
-  lent: new Big(0),
+  loans: [],
   gained: new Big(0),
 })
 

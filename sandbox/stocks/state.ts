@@ -25,8 +25,9 @@ export interface Fill {
 export interface Packet {
   coupon: UserCoupon
   share: Share
-  /** What trial funds have paid of them, and what selling them has gained so far. */
-  lent: Big
+  /** What trial funds have paid of them and got back, each at its time. */
+  loans: { time: number; amount: Big }[]
+  /** What selling them has gained so far. */
   gained: Big
   /** When the platform sells what is left of them. */
   closesAt?: number

@@ -7,6 +7,7 @@ import { instrumentOf } from '../markets/instruments.ts'
 import { latestDate, regularHours } from '../markets/sessions.ts'
 import { lotOf, type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { addRecord, fundsRecords } from '../wallet/records.ts'
+import { debtsOf } from './debts.ts'
 import { sharesFor } from './orders.ts'
 import { fundsRows, holdingRow, orderRow, tradeRows } from './rows.ts'
 import { deskOf, filledShares, isOpen, type Order, type Packet, sharesAt } from './state.ts'
@@ -33,9 +34,14 @@ export function operations(world: World): void {
   world.operation('stockAccount', call => {
     const rows = holdingsOf(call.user, call.body, call)
     const sum = (field: 'marketValue' | 'ykAmount') =>
-      rows.reduce((total, row) => total.plus(row[field] ?? 0), new Big(0)).toFixed(2)
-    const realized = deskOf(call.user).realized[marketOf(call.body) === 'HK' ? 'HK' : 'US']
-    return ok({ marketValue: sum('marketValue'), yjYkAmount: sum('ykAmount'), allYkAmount: realized.toFixed(2) })
+      rows.reduce((total, row) => total.plus(row[field] ?? 0), new Big(0))
+    const market = marketOf(call.body) === 'HK' ? 'HK' : 'US'
+    const { owed, covered } = debtsOf(world, call.user, market)
+    return ok({
+      marketValue: sum('marketValue').minus(owed).toFixed(2),
+      yjYkAmount: sum('ykAmount').plus(covered).toFixed(2),
+      allYkAmount: deskOf(call.user).realized[market].toFixed(2),
+    })
   })
 
   world.operation('stockorder', call => {

@@ -110,8 +110,8 @@ export class StockTrading {
     const held = ledger.balance(place)
     ledger.release(this.holdOf(order))
     const change = isSale
-      ? shareProceeds(order.packet, amount.minus(due), shares.div(held))
-      : payOwnPart(order.packet, amount.plus(due)).neg()
+      ? shareProceeds(order.packet, amount.minus(due), shares.div(held), this.now())
+      : payOwnPart(order.packet, amount.plus(due), this.now()).neg()
     const legs = [
       { ...this.cashOf(user, order), amount: change },
       { ...place, amount: isSale ? shares.neg() : shares },

@@ -1,8 +1,9 @@
 import Big from 'big.js'
 import { coinPictureAddress, coins, findCoin } from '../frame/coins.ts'
 import { ok, pageOf, perWorld, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
-import type { Account, HoldCause } from '../frame/ledger.ts'
+import type { Account, HoldCause, Place } from '../frame/ledger.ts'
 import { priceAt } from '../markets/prices.ts'
+import { movedIn } from './income.ts'
 
 const hour = 60 * 60_000
 const day = 24 * hour
@@ -51,7 +52,7 @@ function scopeOf(body: Record<string, unknown>): Scope {
 const isIn = ({ coin, fiat }: Scope, name: string) =>
   (!coin || name === coin) && (fiat === undefined || findCoin(name)?.fiat === fiat)
 
-/** Values beside the balances, such as the open profit of positions, in US dollars. */
+/** Values beside the balances, in US dollars: the open profit of positions, or less than nothing for what is lent. */
 export type ValueSource = (uid: string, account: Account, at: number) => Big.BigSource
 
 export const valueSources = perWorld((): ValueSource[] => [])
@@ -98,12 +99,16 @@ export function operations(world: World): void {
     if (!currency) return unknownCurrency(call)
     const { user, body } = call
     const { length } = ranges[textOf(body.recordType)] ?? ranges.day
+    const scope = scopeOf(body)
     const now = clock.now()
-    const before = valueOf(user.uid, scopeOf(body), currency, now - length)
-    const change = valueOf(user.uid, scopeOf(body), currency, now).minus(before)
+    const before = valueOf(user.uid, scope, currency, now - length)
+    const isInside = ({ account, coin }: Place) => scope.accounts.includes(account) && isIn(scope, coin)
+    const moved = movedIn(ledger, user.uid, isInside, now - length).div(priceAt(currency, now))
+    const income = valueOf(user.uid, scope, currency, now).minus(before).minus(moved)
+    const atWork = moved.gt(0) ? before.plus(moved) : before
     return ok({
-      incrementAmount: rounded(change, currency),
-      increaseRate: before.eq(0) ? 0 : Number(change.div(before).round(6)),
+      incrementAmount: rounded(income, currency),
+      increaseRate: atWork.eq(0) ? 0 : Number(income.div(atWork).round(6)),
     })
   })
 

@@ -2,7 +2,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { Client } from '../client.ts'
 import { demo } from '../demo.ts'
+import type { Account } from '../frame/ledger.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
+import { priceAt } from '../markets/prices.ts'
 
 let sandbox: Sandbox
 let client: Client
@@ -31,6 +33,39 @@ it('tells of one currency what is frozen and why, and the parts add up', async (
       { category: 'P2P_FREEZE', amount: '5' },
     ],
   })
+})
+
+it('counts as income what was earned, and nothing that was moved, bought or sold', async () => {
+  await client.steer('freeze-prices')
+  const { ledger, clock, people } = sandbox.world
+  const { uid } = people.byEmail(demo.email)!
+  const at = (account: Account, coin: string, amount: number) => ({ uid, account, coin, amount })
+  const price = priceAt('NVDA', clock.now())
+  const scopes = { all: 0, coins: 1, contracts: 2, shares: 3, currencies: 16 }
+  const incomes = async () => {
+    const income = async (assetType: number) => {
+      const question = { assetType, recordType: 'day', convertCoin: 'USD' }
+      return (await client.call<{ incrementAmount: number }>('increaseRate', question)).result.incrementAmount
+    }
+    return Object.fromEntries(
+      await Promise.all(Object.entries(scopes).map(async ([n, type]) => [n, await income(type)])),
+    )
+  }
+  const before = await incomes()
+  const shows = async (change: Partial<typeof scopes>) => {
+    const now = await incomes()
+    for (const name of Object.keys(scopes) as (keyof typeof scopes)[]) {
+      expect(now[name] - before[name], name).toBeCloseTo(change[name] ?? 0, 1)
+    }
+  }
+  ledger.book([at('FUNDS', 'USDT', 900)], { kind: 'deposit' })
+  ledger.book([at('FUNDS', 'USDT', -3000), at('CONTRACT', 'USDT', 3000)], { kind: 'transfer' })
+  ledger.book([at('FUNDS', 'USDT', -100), at('FUNDS', 'USD', 100 * priceAt('USDT', clock.now()))], { kind: 'exchange' })
+  await shows({})
+  ledger.book([at('CONTRACT', 'USDT', 20 / priceAt('USDT', clock.now()))], { kind: 'contract-profit' })
+  // Two dollars of fees.
+  ledger.book([at('FUNDS', 'USD', -price - 2), at('STOCK_US', 'NVDA.US', 1)], { kind: 'stock-trade' })
+  await shows({ all: 18, contracts: 20, shares: -2 })
 })
 
 it('values the funding account by its coins and its currencies', async () => {

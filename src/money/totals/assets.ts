@@ -54,9 +54,9 @@ export function useAssetFigures(parts = accountParts.all, unit?: string) {
     if (!replies) return
     const [amount, increase] = replies.answer
     if (amount?.code === 200) {
-      const total = sumOf(amount.result)
-      const moved = increase?.code === 200 ? joinChanges(increase.result, total) : undefined
-      known.value = { ...wanted, time: Date.now(), total, change: moved }
+      const amounts = amount.result.map(part => part?.amount)
+      const moved = increase?.code === 200 ? joinChanges(increase.result, amounts) : undefined
+      known.value = { ...wanted, time: Date.now(), total: addAll(amounts), change: moved }
     } else if (known.value && Date.now() - known.value.time > lifetime) known.value = undefined
     if (amount && amount.code !== 200 && !isQuiet) showRefusal(amount)
   }

@@ -22,9 +22,24 @@ export async function joinReplies<Result>(asked: Promise<Reply<Result>>[]): Prom
 
 export const addAll = (figures: Figure[]): Figure => figures.reduce((sum, figure) => dec.add(sum, figure))
 
-/** How all parts moved together. For a single one, the platform's own share holds. */
-export function joinChanges(parts: (AssetChange | null)[], total: Figure): AssetChange {
-  const incrementAmount = addAll(parts.map(part => part?.incrementAmount ?? 0))
-  const share = dec.div(incrementAmount, dec.sub(total, incrementAmount))
-  return { incrementAmount, increaseRate: parts.length === 1 ? (parts[0]?.increaseRate ?? 0) : (share ?? 0) }
+/** A share below this is rounded too much to tell of how much it is a part. */
+const tellingRate = '0.0001'
+
+/** What a change is measured against: more than what is there now, where money has been moved elsewhere since. */
+function baseOf({ incrementAmount, increaseRate }: AssetChange, amount: Figure): Figure {
+  const isTelling = dec.isAtLeast(dec.max(increaseRate, dec.sub(0, increaseRate)), tellingRate)
+  return isTelling ? dec.div(incrementAmount, increaseRate) : dec.sub(amount, incrementAmount)
+}
+
+/** What all parts earned together, each with what it is worth now. For a single one, the platform's own share holds. */
+export function joinChanges(parts: (AssetChange | null)[], amounts: Figure[]): AssetChange {
+  const changes = parts.map(part => ({
+    incrementAmount: part?.incrementAmount || 0,
+    increaseRate: part?.increaseRate || 0,
+  }))
+  const [first] = changes
+  if (changes.length === 1 && first) return first
+  const incrementAmount = addAll(changes.map(change => change.incrementAmount))
+  const base = addAll(changes.map((change, index) => baseOf(change, amounts[index])))
+  return { incrementAmount, increaseRate: dec.div(incrementAmount, base) ?? 0 }
 }

@@ -1,6 +1,6 @@
 import type { Figure } from '@/lib/decimal'
 
-/** How much more or less the user's assets are worth than at the period's beginning. */
+/** What the user's assets have earned or lost in a period. Money that was moved or traded is neither. */
 export interface AssetChange {
   incrementAmount: Figure
   /** A fraction: 0.05 is five percent. */
