@@ -11,10 +11,10 @@ const volumes = () => deskOf(mara()).positions.map(({ contract, volume }) => [co
 const balance = () => Number(app.sandbox.world.ledger.balance(placeOf(mara())))
 const card = (page: Page, symbol: string) => page.locator('article', { hasText: symbol })
 
-async function open(coin: string, volume: string): Promise<void> {
+async function open(coin: string, volume: string, leverageLevel = 10): Promise<void> {
   const client = await app.client().signIn(friend)
   const contractSymbolId = contracts.find(({ coin: { code } }) => code === coin)!.id
-  const order = { price: '', orderVolumeType: 'CONTRACT', volume, leverageLevel: 10, orderType: 2, side: 'BUY' }
+  const order = { price: '', orderVolumeType: 'CONTRACT', volume, leverageLevel, orderType: 2, side: 'BUY' }
   expect((await client.call('createOrder', { ...order, contractSymbolId })).code).toBe(200)
 }
 
@@ -66,6 +66,60 @@ test('a part is closed as it was confirmed, once, and a lost answer is not sent 
     .getByText(/^Size 5\d\d(\.\d+)? USDT/)
     .waitFor()
   expect(volumes()).toEqual([['BTC', 5]])
+})
+
+test('a stop that liquidation has overtaken says so, and can be taken away', async () => {
+  await open('BTC', '100')
+  const client = await app.client().signIn(friend)
+  const { id: positionId } = deskOf(mara()).positions[0]!
+  const stop = { positionId, stopLossPrice: '92000', takeProfitPrice: '', price: '', volume: '100' }
+  expect((await client.call('otoPosition', stop)).code).toBe(200)
+  const page = await app.open({ as: friend, at })
+  await card(page, 'BTCUSDT').getByText('92,000').waitFor()
+  expect(await page.getByText('Your stop comes too late').count()).toBe(0)
+  await open('BTC', '900', 100)
+  await page.getByText('Your stop comes too late').waitFor()
+
+  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
+  await page.getByRole('button', { name: 'Remove take-profit and stop-loss' }).click()
+  await page.getByRole('button', { name: 'Remove', exact: true }).click()
+  await card(page, 'BTCUSDT').getByText('92,000').waitFor({ state: 'detached' })
+  expect(deskOf(mara()).positions.map(({ protection }) => protection)).toEqual([undefined])
+})
+
+test('no card moves under a finger, and a list that has just changed asks who wished not to be asked', async () => {
+  await open('BTC', '20')
+  const page = await app.open({
+    as: friend,
+    at,
+    prepare: page => page.addInitScript("localStorage.allCloseNoTip = 'true'"),
+  })
+  await card(page, 'BTCUSDT').waitFor()
+  // The tap comes in the moment in which another position appears.
+  await page.evaluate(() => {
+    const observer = new MutationObserver(() => {
+      const [first, second] = document.querySelectorAll('article')
+      if (!second?.textContent?.includes('ETHUSDT')) return
+      observer.disconnect()
+      const buttons = [...(first?.querySelectorAll('button') ?? [])]
+      buttons.find(({ textContent }) => textContent?.includes('Close now'))?.click()
+    })
+    observer.observe(document.body, { childList: true, subtree: true })
+  })
+  await open('ETH', '20')
+  await page
+    .getByRole('dialog', { name: 'Close your BTCUSDT position now?' })
+    .getByRole('button', { name: 'Back' })
+    .click()
+  expect(volumes()).toEqual([
+    ['ETH', 20],
+    ['BTC', 20],
+  ])
+  // By then the list could be read.
+  await page.waitForTimeout(800)
+  await card(page, 'BTCUSDT').getByRole('button', { name: 'Close now' }).click()
+  await card(page, 'BTCUSDT').waitFor({ state: 'detached' })
+  expect(volumes()).toEqual([['ETH', 20]])
 })
 
 test('a sheet about a position ends with it', async () => {

@@ -5,7 +5,7 @@ import { type PageOfRows, usePagedList } from './paged-list'
 type Answer = (page?: PageOfRows<string>) => Promise<void>
 
 /** A list whose pages arrive when the test says so. */
-function openList() {
+function openList(options?: { isSteady: boolean }) {
   const asked: { page: number; answer: Answer }[] = []
   const load = (page: number) =>
     new Promise<PageOfRows<string> | undefined>(resolve => {
@@ -15,7 +15,7 @@ function openList() {
       }
       asked.push({ page, answer })
     })
-  const list = effectScope(true).run(() => usePagedList(load, row => row))!
+  const list = effectScope(true).run(() => usePagedList(load, row => row, options))!
   return { list, asked, state: () => [list.state.value, ...list.rows.value] }
 }
 
@@ -54,6 +54,18 @@ it('renews every page on screen, so that nobody loses the row that they are look
   await asked[2]!.answer({ rows: ['d', 'c'], hasNext: true, total: 4 })
   expect(state()).toEqual(['ready', 'd', 'c', 'b', 'a'])
   expect(list.total.value).toBe(4)
+})
+
+it('pushes no row away from under a finger where a tap can do something to it', async () => {
+  const { list, asked, state } = openList({ isSteady: true })
+  void list.reload()
+  await asked[0]!.answer({ rows: ['c', 'b', 'a'], hasNext: false })
+  void list.renew()
+  await asked[1]!.answer({ rows: ['e', 'd', 'c', 'a'], hasNext: false })
+  expect(state()).toEqual(['ready', 'c', 'a', 'e', 'd'])
+  void list.restart()
+  await asked[2]!.answer({ rows: ['e', 'd', 'c', 'a'], hasNext: false })
+  expect(state()).toEqual(['ready', 'e', 'd', 'c', 'a'])
 })
 
 it('can be tried again when the whole list was there and a reload failed', async () => {

@@ -32,9 +32,14 @@ const unreadable = (error: unknown): undefined => void console.error(error)
 /**
  * A list that grows page by page. A page counts once it has arrived, and a failure can be tried again.
  * While the next page is asked for, new rows at the top push known ones down into it: `keyOf` tells them, so that no row
- * stands there twice.
+ * stands there twice. With `isSteady` new rows come below the known ones, for rows that a tap can do something to: none
+ * is pushed away from under a finger.
  */
-export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unknown = row => row) {
+export function usePagedList<Row>(
+  load: LoadPage<Row>,
+  keyOf: (row: Row) => unknown = row => row,
+  { isSteady = false } = {},
+) {
   const rows = shallowRef<Row[]>([])
   const state = ref<'fresh' | 'loading' | 'ready' | 'failed'>('fresh')
   const hasNext = ref(true)
@@ -48,6 +53,13 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     return [...known, ...more.filter(row => !keys.has(keyOf(row)))]
   }
 
+  function inPlace(renewed: Row[]): Row[] {
+    if (!isSteady) return renewed
+    const places = new Map(rows.value.map((row, place) => [keyOf(row), place]))
+    const placeOf = (row: Row) => places.get(keyOf(row)) ?? places.size
+    return renewed.toSorted((one, other) => placeOf(one) - placeOf(other))
+  }
+
   async function fetchPage(number: number): Promise<void> {
     state.value = 'loading'
     next = number
@@ -57,7 +69,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
       state.value = 'failed'
       return
     }
-    rows.value = number === 1 ? reply.answer.rows : join(rows.value, reply.answer.rows)
+    rows.value = number === 1 ? inPlace(reply.answer.rows) : join(rows.value, reply.answer.rows)
     hasNext.value = reply.answer.hasNext
     total.value = reply.answer.total
     next = number + 1
@@ -72,7 +84,7 @@ export function usePagedList<Row>(load: LoadPage<Row>, keyOf: (row: Row) => unkn
     const pages = (reply.answer ?? []).filter(page => page !== undefined)
     const last = pages.at(-1)
     if (last && pages.length === numbers.length) {
-      rows.value = pages.map(page => page.rows).reduce((known, more) => join(known, more))
+      rows.value = inPlace(pages.map(page => page.rows).reduce((known, more) => join(known, more)))
       hasNext.value = last.hasNext
       total.value = last.total
       next = numbers.length + 1

@@ -35,6 +35,12 @@ test.each([
   ['QUOTE', '7500'],
 ] as const)('the largest order in %s is %s', (unit, amount) => expect(largestAmount(of({ unit }))).toBe(amount))
 
+test('who types the largest amount of money opens all that is possible', () => {
+  const sizing = of({ unit: 'QUOTE', price: '97266.3', balance: '2977.89' }, { multiplier: 0.0001, maxPiece: 9999 })
+  expect(largestAmount(sizing)).toBe('29773.22')
+  expect(contractsIn(largestAmount(sizing), sizing)).toBe(capacityOf(sizing))
+})
+
 test.each([
   ['half of seven contracts', of({ balance: 35, price: 5000, leverage: 1 }), 50, '3', false],
   ['half of the money', of({ unit: 'QUOTE' }), 50, '100', false],

@@ -26,13 +26,19 @@ export function capacityOf({ rules, price, balance, leverage, trial }: Sizing): 
   return dec.isPositive(one) ? dec.add(good(balance), trial ? good(trial) : 0) : undefined
 }
 
-/** The same in the chosen unit, and never more than one order may be; money in whole units. */
+const isBelow = (figure: Figure, limit: number) => dec.compare(figure, limit) === -1
+/** Sums of money are told in cents, small ones more finely. */
+const decimalsOfMoney = (figure: Figure) => (isBelow(figure, 0.001) ? 8 : isBelow(figure, 1) ? 4 : 2)
+const cutMoney = (figure: Figure) => dec.cut(figure, decimalsOfMoney(figure))
+
+/** The same in the chosen unit, and never more than one order may be. Whoever types it opens all of it. */
 export function largestAmount(sizing: Sizing): string | undefined {
   const { rules, unit, price } = sizing
   const contracts = dec.min(capacityOf(sizing), rules.maxPiece)
   if (unit === 'CONTRACT') return contracts
   if (unit === 'BASE') return dec.mul(contracts, rules.multiplier)
-  return dec.cut(worthOf(contracts, rules.multiplier, price), 0)
+  const worth = worthOf(contracts, rules.multiplier, price)
+  return dec.raise(worth, decimalsOfMoney(worth))
 }
 
 /** So many whole contracts an amount in the chosen unit stands for: what is left of it opens nothing. */
@@ -57,12 +63,6 @@ export function marginOf(contracts: Figure, { rules, price, leverage }: Sizing):
 /** What trial funds leave of it to the user. */
 export const ownMargin = (margin: Figure, trial: Figure): string | undefined => dec.max(dec.sub(margin, trial || 0), 0)
 
-/** Sums of money are told in cents, small ones more finely. */
-export function cutMoney(figure: Figure): string | undefined {
-  const isBelow = (limit: number) => dec.compare(figure, limit) === -1
-  return dec.cut(figure, isBelow(0.001) ? 8 : isBelow(1) ? 4 : 2)
-}
-
 /** Prices move while an order is on its way, so the least is a tenth more than the contract's own. */
 const reserve = 1.1
 
@@ -75,11 +75,8 @@ export function limitsOf(sizing: Sizing): { least?: string; most?: string } {
     const least = dec.raise(dec.mul(dec.mul(minPiece, multiplier), reserve), decimalsOf(multiplier))
     return { least, most: dec.mul(maxPiece, multiplier) }
   }
-  const money = (contracts: Figure) => dec.round(worthOf(contracts, multiplier, price), pricePrecision)
-  return {
-    least: cutMoney(dec.mul(money(minPiece), reserve)),
-    most: cutMoney(money(dec.min(capacityOf(sizing), maxPiece))),
-  }
+  const smallest = dec.round(worthOf(minPiece, multiplier, price), pricePrecision)
+  return { least: cutMoney(dec.mul(smallest, reserve)), most: largestAmount(sizing) }
 }
 
 /** Bitcoin is ordered in steps. */

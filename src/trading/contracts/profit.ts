@@ -26,3 +26,7 @@ export function profitText(profit: Figure): string {
 /** What a position loses that was opened with trial funds is not the user's loss. */
 export const isCovered = ({ trailCouponInfo }: ContractPosition, profit: Figure): boolean =>
   Boolean(trailCouponInfo) && dec.compare(profit, 0) === -1
+
+/** What of it is the user's. */
+export const ownProfit = (position: ContractPosition, profit: Figure): Figure =>
+  isCovered(position, profit) ? '0' : profit

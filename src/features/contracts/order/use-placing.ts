@@ -81,7 +81,7 @@ export function usePlacing(form: OrderForm) {
   )
 
   const problemText = ({ key, amount, unit = contractUnit.value }: Problem) =>
-    t(key, { amount: amount && `${amount} ${unitLabel(unit, contract)}` })
+    t(key, { amount: amount && `${amountText(amount)} ${unitLabel(unit, contract)}` })
 
   function shake(part: keyof typeof shakes): void {
     shakes[part]++

@@ -6,7 +6,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { directionKey } from '@/trading/contracts/amounts'
 import { sizeText } from '@/trading/contracts/positions/figures'
-import { profitOf, profitText } from '@/trading/contracts/profit'
+import { ownProfit, profitOf, profitText } from '@/trading/contracts/profit'
 import type { ContractPosition } from '@/trading/contracts/records'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 
@@ -56,6 +56,7 @@ function readUsers(): Record<string, unknown> {
 export function askToClose(position: ContractPosition, last: Ref<Figure>): Question {
   const { contractId, positionId, contractName, side, leverageLevel, volume } = position
   const { title, quote } = pairOf(contractName)
+  const profit = () => ownProfit(position, profitOf(position, last.value))
   // The platform takes the market's price, whatever stands here.
   const order = {
     contractId,
@@ -70,7 +71,7 @@ export function askToClose(position: ContractPosition, last: Ref<Figure>): Quest
     rows: () => [
       { label: t('ct.ctNew.direction'), value: `${t(directionKey('OPEN', side))} ${leverageLevel}x` },
       { label: t('ct.positionSize'), value: sizeText(position) },
-      { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profitOf(position, last.value))} ${quote}` },
+      { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profit())} ${quote}` },
     ],
     confirmText: t('ct.confirmClose'),
     order,

@@ -1,4 +1,5 @@
-import { currencySign, isCurrency, totalDecimals } from '@/lib/currencies'
+import { moneyText, totalDecimals } from '@/lib/currencies'
+import { dec } from '@/lib/decimal'
 import type { Bounds } from './shape'
 import { enhanceTrendData, highTrendYAxis, tightTrendYAxis } from './trend'
 
@@ -6,25 +7,21 @@ export interface TrendManner {
   /** Bends the line only; every figure comes from the true amounts. */
   bend(amounts: number[]): number[]
   bounds(values: Bounds): Bounds
-  /** The highest and the lowest amount, written beside their points. */
-  mark(amount: number, coin: string): string
 }
 
-/** At most as many decimals as a total has, and the coin right behind: 234.5USD or 0.0045BTC. */
-export const pointAmount = (amount: number, coin: string): string =>
-  `${Number(amount.toFixed(totalDecimals(coin)))}${coin || 'USDT'}`
+/** What stands beside a point, as precise as a total: $36,182.30 or 0.0045 BTC. */
+export const pointText = (amount: number, coin: string): string =>
+  moneyText(coin, dec.round(amount, totalDecimals(coin)))
 
 /** The large asset chart as the home tab and the assets tab show it. */
 export const trendManners = {
   home: {
     bend: enhanceTrendData,
     bounds: tightTrendYAxis,
-    mark: (amount, coin) => (isCurrency(coin) ? `${Math.round(amount)}${coin}` : pointAmount(amount, coin)),
   },
   wallet: {
     bend: amounts => amounts,
     bounds: highTrendYAxis,
-    mark: (amount, coin) => (isCurrency(coin) ? currencySign(coin) + amount.toFixed(2) : pointAmount(amount, coin)),
   },
 } satisfies Record<string, TrendManner>
 

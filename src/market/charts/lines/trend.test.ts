@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findExtremes, pointAmount, trendManners } from './asset-trend'
+import { findExtremes, pointText } from './asset-trend'
 import { linePath } from './shape'
 import { enhanceTrendData, highTrendYAxis, labelSide, tightTrendYAxis } from './trend'
 
@@ -41,21 +41,14 @@ test('a steady amount is marked with itself, not with its wave', () => {
   const amounts = Array.from({ length: 30 }, () => 100_000)
   const { highest, lowest } = findExtremes(amounts)
   expect([highest, lowest]).toEqual([0, 0])
-  expect(trendManners.home.mark(amounts[highest]!, 'USD')).toBe('100000USD')
+  expect(pointText(amounts[highest]!, 'USD')).toBe('$100,000.00')
 })
 
 test.each([
-  [234.5, 'USD', '235USD', '$234.50', '234.5USD'],
-  [0.0045, 'BTC', '0.0045BTC', '0.0045BTC', '0.0045BTC'],
-  [1234.567, 'USDT', '1234.57USDT', '1234.57USDT', '1234.57USDT'],
-])('%s %s is marked %s on the home tab, %s in the wallet, and told as %s', (amount, coin, home, wallet, told) => {
-  const { mark } = trendManners.home
-  expect([mark(amount, coin), trendManners.wallet.mark(amount, coin), pointAmount(amount, coin)]).toEqual([
-    home,
-    wallet,
-    told,
-  ])
-})
+  [234.5, 'USD', '$234.50'],
+  [0.0045, 'BTC', '0.0045 BTC'],
+  [1234.567, 'USDT', '1,234.57 USDT'],
+])('%s %s is told as %s', (amount, coin, told) => expect(pointText(amount, coin)).toBe(told))
 
 test('a smooth line never leaves the range of its values', () => {
   const path = linePath([0, 10, 10, 2, 2, 9], { min: 0, max: 10 }, true)

@@ -19,6 +19,7 @@ export function usePositions(contractId: () => number | string | undefined = () 
       return readPage(await forThisLogin($api.currentPosition(query, { isQuiet })), isQuiet)
     },
     ({ positionId }) => positionId,
+    { isSteady: true },
   )
   watch([() => session.isLogin, contractId], list.restart, { immediate: true })
   onPositionsChange(list.renew)
