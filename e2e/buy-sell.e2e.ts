@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pages/project/currencyExchange'
@@ -63,6 +63,27 @@ test('a quote that runs out on the confirmation is asked anew and shown before a
   await button('Confirm').click()
   await page.getByRole('heading', { name: 'Transaction Successfully' }).waitFor()
   expect([await line('You received'), orders]).toEqual([second, 1])
+})
+
+test('a target is reckoned from the newest price, and needs no quote', async () => {
+  const before = balanceOf('USD')
+  await enter('50')
+  await page.getByText(/≈ 0\.\d+ BTC/).waitFor()
+  await client.steer('price', { symbol: 'BTC', price: 50_000 })
+  await client.steer('freeze-prices')
+  await client.steer('refuse-quotes', { count: 99 })
+  await button('Real-time').click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByText('$50,000.00').waitFor()
+  await nextTap(page)
+  await sheet.getByRole('button', { name: '$47,500.00' }).click()
+  await nextTap(page)
+  await button('Buy for $50.00').click()
+  expect(await line('Target price')).toBe('$47,500.00')
+  await button('Confirm').click()
+  await page.getByRole('heading', { name: 'Order placed' }).waitFor()
+  expect([before.minus(balanceOf('USD')).toFixed(), orders]).toEqual(['0', 0])
+  await client.steer('refuse-quotes', { count: 0 })
 })
 
 test('an order whose answer is lost reads unknown, and is not sent again', async () => {

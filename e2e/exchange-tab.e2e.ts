@@ -12,7 +12,7 @@ const holding = (page: Page) => page.locator('.holding strong').textContent()
 async function openTab(): Promise<Page> {
   await app.client().steer('freeze-prices')
   const page = await app.open({ as: lin, at: '/pages/project/index/index?tab=currencyExchange&symbol=ETH' })
-  await order(page, 'Buy ETH').waitFor()
+  await order(page, 'Buy ETH').first().waitFor()
   return page
 }
 
@@ -74,4 +74,29 @@ test('a cancelled order is gone, and one whose answer was lost is shown as it st
   await page.reload()
   await order(page, 'Buy SOL').waitFor()
   expect(await monthly.count()).toBe(0)
+})
+
+test('a long list of orders follows too, and so does the balance beside it', async () => {
+  const client = await app.client().signIn(lin)
+  const order = { coinPair: 'ETHUSD', baseCoin: 'ETH', targetCoin: 'USD', isReverse: 0, side: 'buy' } as const
+  const place = (amount: number, triggerPrice: string) =>
+    client.call('addSubscription', { ...order, amount: String(amount), triggerPrice, rept: 'no', frequency: 'no' })
+  await steer(3000)
+  await place(33, '2000')
+  for (let count = 0; count < 11; count++) await place(20 + count, '100')
+  const page = await openTab()
+  const last = page.locator('.order', { hasText: '$33.00' })
+  await expect
+    .poll(() =>
+      page
+        .locator('.order')
+        .last()
+        .scrollIntoViewIfNeeded()
+        .then(() => last.count()),
+    )
+    .toBe(1)
+  const before = await holding(page)
+  await steer(1500)
+  await last.waitFor({ state: 'detached' })
+  await expect.poll(() => holding(page)).not.toBe(before)
 })

@@ -23,10 +23,15 @@ const ask = (sendTo: object) =>
     ...{ transferOut: 1, transferJsonStr: JSON.stringify(sendTo) },
   })
 
-it('sends on what a sale brings, all of it and nothing else', async () => {
+it('sends on what a sale brings with the payment PIN alone, all of it and nothing else', async () => {
   const [own, theirs] = [balance(demo, 'USDT'), balance(friend, 'USDT')]
   const { result: quote } = await ask({ withdrawType: 3, symbol: 'USDT', token: friend.email })
-  expect((await lin.call('addOrder', { requestForQuoteId: quote.rfqId })).code).toBe(200)
+  const sell = async (pin: string) =>
+    (await lin.call('addOrder', { requestForQuoteId: quote.rfqId, tradePass: await lin.encrypt(pin) })).code
+  expect((await lin.call('addOrder', { requestForQuoteId: quote.rfqId })).code).toBe(14000)
+  expect(await sell('111222')).toBe(14000)
+  expect(balance(friend, 'USDT').eq(theirs)).toBe(true)
+  expect(await sell(demo.pin)).toBe(200)
   expect(balance(friend, 'USDT').minus(theirs).toFixed()).toBe(quote.finalAddCoinAmount)
   expect(balance(demo, 'USDT').eq(own)).toBe(true)
 })

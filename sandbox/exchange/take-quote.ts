@@ -1,6 +1,7 @@
 import { refuseHeld } from '../frame/checks.ts'
 import { ok, refuse, textOf, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
+import { refusePin } from '../security/pin.ts'
 import { refuseTrading } from '../verification/verification.ts'
 import { exchange, isDollar, quotesOf } from './quotes.ts'
 import { readFrequency, repeat } from './standing-orders.ts'
@@ -15,6 +16,8 @@ export function operations(world: World): void {
     if (quote.expiresAt < world.clock.now()) return refuse(9999, say('This quote has expired', '报价已过期'))
     const held = refuseTrading(user, call) ?? (quote.sendOn ? refuseHeld(world, user, call) : null)
     if (held) return held
+    const wrong = quote.sendOn ? refusePin(world, user, call, body.tradePass) : null
+    if (wrong) return wrong
     const account: Account = textOf(body.payType) === 'BANK' ? `BANK:${textOf(body.accountId)}` : 'FUNDS'
     const { pay, receive, paid, received } = quote
     if (world.ledger.available({ uid: user.uid, account, coin: pay.name }).lt(paid)) {

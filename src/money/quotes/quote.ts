@@ -158,8 +158,9 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     /** What an order without a quote sends, such as one that waits for its price; nothing until the pair is known. */
     requestFor: (wanted: QuoteWish) =>
       isSame(wish(), wanted) ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus) : undefined,
-    /** What one of a coin costs in the other currency, by this quote. */
-    priceOf: (coin: string) => quote.value && priceOf(coin, quote.value, quote.value.rate),
+    /** What one of a coin costs in the other currency, by this quote and only while it holds. */
+    priceOf: (coin: string) =>
+      quote.value && !isOver.value ? priceOf(coin, quote.value, quote.value.rate) : undefined,
     /** Asks anew for what is wished; the old quote stays until the answer has come. Gives the new one. */
     refresh: () => askAnew(false),
     drop,

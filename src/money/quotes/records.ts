@@ -56,6 +56,8 @@ export interface RfqOrderRequest {
   /** The account paid from; the funding account when absent. */
   payType?: 'FUND' | 'BANK'
   accountId?: string
+  /** The encrypted payment PIN, without which what is received goes to nobody else. */
+  tradePass?: string
 }
 
 export interface RfqOrderResult {

@@ -1,17 +1,12 @@
 import { t } from '@/i18n'
-import { amountText, fixedText } from '@/lib/amounts'
-import { currencySign, isCurrency, moneyText, priceText } from '@/lib/currencies'
+import { amountText } from '@/lib/amounts'
+import { moneyText, priceText } from '@/lib/currencies'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import { frequencyNames } from '../choices/frequencies'
+import { targetText } from '../choices/target-price'
 import { exchangeOf, type TradeOrder } from './trade'
 
-/** A price to wait for stands there to the last digit, as it is sent. */
-function exactPrice({ deal, price }: TradeOrder): string {
-  const text = fixedText(price, Math.max(2, price.split('.')[1]?.length ?? 0))
-  return isCurrency(deal.money) ? currencySign(deal.money) + text : `${text} ${deal.money}`
-}
-
-const priceOf = (order: TradeOrder) => (order.quoteId ? priceText(order.deal.money, order.price) : exactPrice(order))
+const priceOf = ({ quoteId, deal, price }: TradeOrder) => (quoteId ? priceText : targetText)(deal.money, price)
 
 /** The coin that is bought or sold stands largest. */
 export const mainAmount = ({ deal, paid, received }: TradeOrder) => ({
@@ -62,9 +57,13 @@ export const placedRows = (order: TradeOrder, hasBegun: boolean): SummaryLine[] 
     { label: t('ct.amount'), value: moneyText(exchangeOf(order.deal).pay, order.paid) },
     ...repeats(order),
     ...(order.quoteId ? [] : [{ label: t('trade.triggerPrice'), value: priceOf(order) }]),
-    {
-      label: t('trade.status'),
-      value: t(hasBegun ? 'trade.hasBegun' : order.isReached ? 'trade.beingFilled' : 'trade.waiting'),
-    },
+    ...(hasBegun ? [{ label: t('trade.status'), value: t('trade.hasBegun') }] : []),
   ]
+}
+
+/** Only what is certain of it: by now it may have been filled. */
+export function placedText({ quoteId, isReached }: TradeOrder, hasBegun: boolean): string {
+  if (hasBegun) return t('trade.begunText')
+  if (quoteId) return t('trade.notBegunText')
+  return t(isReached ? 'trade.reachedText' : 'trade.placedText')
 }

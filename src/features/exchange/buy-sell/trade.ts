@@ -98,7 +98,7 @@ export function orderAtQuote(deal: Deal, quote: Quote, frequency: Frequency): Tr
 interface Target {
   /** What one coin shall cost. */
   price: Figure
-  /** What it costs at present. */
+  /** What it costs at present, where that is known. */
   present: Figure
   /** Decimals of the coin or money that pays and of the one that comes. */
   decimals: { paid: number; received: number }

@@ -1,6 +1,7 @@
 import { computed, reactive, toRaw } from 'vue'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
+import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
 import { useRate } from '@/money/quotes/rate'
 import type { Frequency } from '@/money/quotes/records'
@@ -14,6 +15,7 @@ import {
   isOrderable,
   orderAtQuote,
   orderAtTarget,
+  type Problem,
   sumsAt,
   type TradeOrder,
   wishOf,
@@ -36,13 +38,20 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
 
   const balance = useBalance(() => exchangeOf(deal.value).pay)
   const other = useBalance(() => exchangeOf(deal.value).receive)
-  const session = useQuote(() => (deal.value.money ? wishOf(deal.value, entry.value) : undefined))
+  const exchange = () => (deal.value.money ? exchangeOf(deal.value) : undefined)
+  const pairing = usePair(exchange)
+  /** What waits for its price needs no quote. */
+  const isQuoted = computed(() => form.target === undefined)
+  const session = useQuote(
+    () => exchange() && { ...wishOf(deal.value, entry.value), ...(isQuoted.value ? {} : { amount: '' }) },
+    { pairing },
+  )
   const rate = useRate(coin, () => deal.value.money)
 
   /** What one coin costs at present. The page before this one showed it in dollars. */
-  const price = computed(
-    () => session.priceOf(coin) ?? rate.price.value ?? (deal.value.money === 'USD' ? lastPrice : undefined),
-  )
+  const price = computed(() => rate.price.value ?? (deal.value.money === 'USD' ? lastPrice : undefined))
+  /** At what the amount is counted: to the last digit as it was quoted, while that holds. */
+  const ownPrice = computed(() => form.target || session.priceOf(coin) || price.value)
   const decimals = computed(() => {
     const { pay, receive } = exchangeOf(deal.value)
     return { paid: decimalsOf(pay, balance.decimals.value), received: decimalsOf(receive, other.decimals.value) }
@@ -53,16 +62,18 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
   /** What it is worth in the unit that it isn't counted in. */
   const converted = computed(() => {
     const unit = form.unit === 'coin' ? 'money' : 'coin'
-    const sums = sumsAt(entry.value, form.target || price.value)
+    const sums = sumsAt(entry.value, ownPrice.value)
     return { unit, amount: dec.isPositive(form.amount) ? dec.cut(sums[unit], decimalsIn(unit)) : undefined } as const
   })
 
-  const problem = computed(() =>
-    findProblem(deal.value, entry.value, {
-      price: form.target || price.value,
-      available: balance.available.value,
-      pair: session.pair.value,
-    }),
+  const problem = computed((): Problem | undefined =>
+    pairing.isTradable.value
+      ? findProblem(deal.value, entry.value, {
+          price: ownPrice.value,
+          available: balance.available.value,
+          pair: pairing.pair.value,
+        })
+      : { key: 'Swap.NotTradable' },
   )
 
   /** Nothing until it is certain what is paid, and for what. */
@@ -72,7 +83,7 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
       const { requestFor } = session
       return orderAtTarget(wanted, typed, {
         price: form.target,
-        present: price.value,
+        present: rate.price.value,
         decimals: decimals.value,
         requestFor,
       })
@@ -95,6 +106,9 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
     balance,
     session,
     price,
+    ownPrice,
+    /** The newest price, and all else that an order at a target is made of. */
+    renewPrice: () => Promise.all([rate.load(), pairing.load()]),
     decimalsIn,
     converted,
     problem,

@@ -120,7 +120,7 @@ export function useSwap() {
     order,
     shakes,
     /** What one unit paid brings at present. */
-    price: computed(() => session.quote.value?.rate ?? terms.price.value),
+    price: computed(() => session.current.value?.rate ?? terms.price.value),
     /** All that can be paid at once. */
     most: computed(() => dec.min(available.value, terms.limits.value.pay.most ?? available.value)),
     enter,

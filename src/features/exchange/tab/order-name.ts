@@ -1,15 +1,18 @@
 import { t } from '@/i18n'
-import { moneyText, priceText } from '@/lib/currencies'
+import { moneyText } from '@/lib/currencies'
 import { frequencyNames } from '../choices/frequencies'
+import { targetText } from '../choices/target-price'
 import type { StandingOrder } from './standing-order'
 
-export const orderName = ({ isSale, coin }: StandingOrder): string =>
-  t(isSale ? 'currencyExchange.sellCoin' : 'currencyExchange.buyBitcoin', { coin })
+export function orderName({ isSale, coin, payment }: StandingOrder): string {
+  if (payment) return t('exchange.buyWith', { coin, payment })
+  return t(isSale ? 'currencyExchange.sellCoin' : 'currencyExchange.buyBitcoin', { coin })
+}
 
 /** What tells it from the others: $50.00 · Once · at $61,000.00. */
 export function orderDetails({ amount, unit, frequency, waitsForPrice, price, priceUnit }: StandingOrder): string {
   const at = waitsForPrice
-    ? t('exchange.atPrice', { price: priceText(priceUnit, price) })
+    ? t('exchange.atPrice', { price: targetText(priceUnit, price) })
     : t('currencyExchange.market')
   return [moneyText(unit, amount), t(frequencyNames[frequency] ?? ''), at].filter(Boolean).join(' · ')
 }

@@ -13,6 +13,16 @@ const purchase = {
 test.each([
   ['a purchase is paid in money', purchase, { id: '7', isSale: false, coin: 'BTC', unit: 'USD' }],
   ['a sale is paid in the coin', { ...purchase, side: 'SELL' as 'sell' }, { isSale: true, coin: 'BTC', unit: 'BTC' }],
+  [
+    'a coin that pays for another is named, with the price that was entered',
+    { ...purchase, side: 'sell' as const, targetCoin: 'ETH', price: '30.190137485886112' },
+    { isSale: false, coin: 'ETH', payment: 'BTC', unit: 'BTC', price: '0.0331234', priceUnit: 'BTC' },
+  ],
+  [
+    'whichever of the two is the base',
+    { ...purchase, targetCoin: 'USDT', price: '61000' },
+    { coin: 'BTC', payment: 'USDT', unit: 'USDT', price: '61000', priceUnit: 'USDT' },
+  ],
   ['0 runs', { ...purchase, enabled: 0 as const }, { isPaused: false }],
   ['1 is paused', { ...purchase, enabled: 1 as const }, { isPaused: true }],
   ['so is an unknown state', purchase, { isPaused: true }],

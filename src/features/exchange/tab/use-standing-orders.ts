@@ -28,10 +28,9 @@ export function useStandingOrders() {
     },
     order => order.id || order,
   )
-  const look = () => list.rows.value.length <= pageSize && list.renew()
   onPageShow(list.renew)
-  useRepeated(look, 15_000)
-  onNotice(look)
+  useRepeated(list.renew, 15_000)
+  onNotice(list.renew)
 
   /** What stands there must not be older than what the user has just done. */
   async function reload(): Promise<void> {

@@ -45,7 +45,7 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     about: sent => ({
       rows: [{ label: t('order.theyReceive'), value: moneyText(sent.receive, sent.received) }, ...rowsOf(sent)],
     }),
-    send: ({ quoteId }) => $api.addOrder({ requestForQuoteId: quoteId }),
+    send: ({ quoteId }, tradePass) => $api.addOrder({ requestForQuoteId: quoteId, tradePass }),
     done() {
       form.amount = ''
       payee.value = undefined
