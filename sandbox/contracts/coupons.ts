@@ -9,6 +9,8 @@ interface Worth {
   /** 2 makes good so many percent of a loss, 1 all of it. */
   compensateType?: number
   percent?: number
+  /** The shares that it pays for, where it doesn't serve for all. */
+  symbols?: string[]
 }
 
 /** What the platform itself has written on a coupon; an order only names it. */

@@ -1,5 +1,6 @@
 import { ok, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
+import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { addRecord } from '../wallet/records.ts'
 import { type CardPurchase, takeOffer } from './card-prices.ts'
@@ -49,6 +50,7 @@ function deliver(world: World, order: CardOrder): void {
       `您以 ${fiatAmount.toFixed()} ${fiat.name} 购买了 ${amount} ${coin.name}。`,
     ],
   })
+  rewardDeposit(world, user)
 }
 
 function goOn(world: World, order: CardOrder): void {

@@ -8,6 +8,7 @@ import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
 import { notify } from '../notices/notices.ts'
+import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { addRecord } from '../wallet/records.ts'
 import { feeIn, railCodes } from './rails.ts'
 
@@ -142,6 +143,7 @@ export function operations(world: World): void {
       linkType: 30,
     })
     convert(user, account, came)
+    rewardDeposit(world, user)
     return { balance: ledger.balance(bankPlace(user, account)).toFixed() }
   })
 }

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import { findCoin } from '../frame/coins.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
+import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { addRecord } from '../wallet/records.ts'
 import { chainAddress } from './chain-addresses.ts'
 import { type Network, networksOf, smallestDeposit } from './networks.ts'
@@ -62,6 +63,7 @@ export function operations(world: World): void {
       link: '/pagesA/project/assets/order/orderHistory',
       linkType: 30,
     })
+    rewardDeposit(world, user)
     return { balance: world.ledger.balance(place).toFixed() }
   })
 }

@@ -1,14 +1,9 @@
 import { coinPictureAddress, coins, findCoin } from '../frame/coins.ts'
-import { numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
-
-const hour = 60 * 60_000
 
 /** Coins in which totals can be shown, the usual ones first. */
 const pricingCoins = ['USD', 'USDT', 'HKD', 'CNY', 'EUR', 'GBP', 'CAD', 'SGD', 'AUD', 'JPY', 'CHF', 'BTC', 'ETH']
-
-/** Stages of the first-deposit reward, each with the age at which it ends. */
-const rewardStages = [4 * hour, 12 * hour, 48 * hour]
 
 const dictionary = perWorld(() => new Map<string, string>())
 
@@ -85,16 +80,6 @@ export function operations(world: World): void {
     { open: true },
   )
 
-  world.operation('getUserInFundAwardInfo', ({ user }) => {
-    const age = world.clock.now() - user.registeredAt
-    const hasDeposited = world.ledger.records(user.uid, ({ kind }) => kind === 'deposit').length > 0
-    if (hasDeposited) return ok({ userInFundAwardStage: null, stageRestTime: 0, beSendEnd: age < 48 * hour ? 0 : 1 })
-    const stage = rewardStages.findIndex(end => age < end)
-    if (stage < 0) return ok({ userInFundAwardStage: 4, stageRestTime: 0, beSendEnd: 1 })
-    const stageRestTime = Math.ceil((rewardStages[stage] - age) / 1000)
-    return ok({ userInFundAwardStage: stage + 1, stageRestTime, beSendEnd: 1 })
-  })
-
   for (const name of ['iosVersion', 'getDictionaryInfo'] as const) {
     world.operation(name, ({ body }) => ok({ value: dictionary(world).get(textOf(body.key)) ?? '' }), { open: true })
   }
@@ -110,11 +95,5 @@ export function operations(world: World): void {
 
   world.operation('getCoinPrecision', ({ body }) => ok(findCoin(textOf(body.symbol))?.decimals), {
     open: true,
-  })
-
-  world.control('age', ({ user: wanted, hours }) => {
-    const user = world.people.find(textOf(wanted))
-    if (!user) throw new Error('name a user by e-mail or id in "user"')
-    user.registeredAt = world.clock.now() - numberOf(hours) * hour
   })
 }

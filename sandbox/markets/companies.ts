@@ -6,6 +6,7 @@ const companies: Record<string, [shares: number, earnings?: number]> = {
   MSFT: [7.43, 34.6],
   AMZN: [10.5, 47.1],
   GOOGL: [12.2, 25.2],
+  GOOG: [12.2, 25.4],
   META: [2.52, 28.3],
   AMD: [1.62, 108.4],
   NFLX: [0.43, 50.2],

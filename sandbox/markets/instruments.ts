@@ -64,6 +64,7 @@ const americanShares: Row[] = [
   ['MSFT', 'Microsoft', '微软', 418.6, 2, 8600],
   ['AMZN', 'Amazon', '亚马逊', 220.2, 2, 7900],
   ['GOOGL', 'Alphabet', '谷歌', 189.4, 2, 4700],
+  ['GOOG', 'Alphabet (class C)', '谷歌-C', 190.9, 2, 2800],
   ['META', 'Meta Platforms', 'Meta', 599.2, 2, 7300],
   ['AMD', 'Advanced Micro Devices', '超威半导体', 120.6, 2, 4200],
   ['NFLX', 'Netflix', '奈飞', 886.7, 2, 3100],

@@ -7,6 +7,7 @@ import { refuseHeld } from '../frame/checks.ts'
 import { coinPictureAddress } from '../frame/coins.ts'
 import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { type Notice, notify } from '../notices/notices.ts'
+import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { addRecord, recordStatus } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
@@ -130,6 +131,7 @@ export function operations(world: World): void {
     note(trade, buyer, kinds.bought, coins)
     tell(trade, buyer, ['Your coins have arrived', '数字货币已到账'])
     tell(trade, seller, ['Your coins went to the buyer', '数字货币已转给买家'])
+    rewardDeposit(world, buyer)
   }
 
   function pay(trade: Trade): void {

@@ -35,19 +35,20 @@ type Words = [english: string, chinese: string]
 
 const words = new WeakMap<UserCoupon, { name: Words; info: Words }>()
 
-export interface Grant extends Partial<Omit<UserCoupon, 'name' | 'extraInfo'>> {
+export interface Grant extends Partial<Omit<UserCoupon, 'name' | 'info' | 'extraInfo'>> {
   type: string
   name: string | Words
+  info?: Words
   /** What it is worth, where that differs from others of its kind. */
   worth?: Worth
 }
 
 /** Gives a user a coupon that can be used at once, for the next 30 days, unless its fields say otherwise. */
-export function grantCoupon(world: World, user: User, { name, worth, ...fields }: Grant): UserCoupon {
+export function grantCoupon(world: World, user: User, { name, info, worth, ...fields }: Grant): UserCoupon {
   const now = world.clock.now()
   const text: { name: Words; info: Words } = {
     name: typeof name === 'string' ? [name, name] : name,
-    info: fields.info === undefined ? (kinds[fields.type]?.info ?? ['', '']) : [fields.info, fields.info],
+    info: info ?? kinds[fields.type]?.info ?? ['', ''],
   }
   const price = fields.type === 'STOCK' && { price: priceAt(textOf(worth?.symbol) || 'KO', now) }
   const coupon: UserCoupon = {

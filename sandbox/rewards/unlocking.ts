@@ -10,6 +10,7 @@ import { deskOf as stocksOf } from '../stocks/state.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { fundsRecords, recordStatus } from '../wallet/records.ts'
 import { coupons, inWords } from './coupons.ts'
+import { followDepositReward } from './first-deposit.ts'
 
 type Within = (time: number) => boolean
 
@@ -83,6 +84,7 @@ function follow(world: World, user: User, coupon: UserCoupon, rule: UnlockRule):
 
 /** The user's coupons as they stand now. */
 export function currentCoupons(world: World, user: User): UserCoupon[] {
+  followDepositReward(world, user)
   for (const coupon of coupons(user)) {
     if (coupon.status !== 0) continue
     if (coupon.limit && coupon.isUnlock !== true) follow(world, user, coupon, coupon.limit)

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
 import { bankAccounts } from '../bank/accounts.ts'
+import { worthOf } from '../contracts/coupons.ts'
 import { amountOf, type Call, ok, type Refusal, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
 import { largestOrder } from '../markets/share-market.ts'
@@ -98,6 +99,10 @@ export function operations(world: World): void {
     const couponId = isPurchase ? textOf(body.userCouponId) : ''
     const coupon = findCoupon(user, couponId, world.clock.now())
     if (couponId && !coupon) return refuse(400, say('This coupon cannot be used', '该卡券不可用'))
+    const symbols = coupon && worthOf(coupon).symbols
+    if (symbols && !symbols.includes(share.code)) {
+      return refuse(400, say(`This coupon is for ${symbols.join(', ')}`, `该卡券仅适用于 ${symbols.join('、')}`))
+    }
 
     const packet = coupon ? packetFor(coupon, share) : sold
     const wish = { share, side, limit, money, payer, packet, isForToday: textOf(body.timeInForce) === 'DAY' }

@@ -3,7 +3,7 @@ import { phone } from '@/host/phone'
 import { phoneStandIn } from '@/host/stand-in'
 import { currentToast } from '@/host/toast'
 import { chooseRelease, checkReleases } from './releases'
-import { closeUpdate, offerUpdate, runUpdate, stamped, update } from './updates'
+import { checkUpdate, closeUpdate, offerUpdate, runUpdate, stamped, update } from './updates'
 
 const release = (maxVersion: string, downloadUrl = 'https://example.com/app.wgt') => ({ maxVersion, downloadUrl })
 
@@ -56,6 +56,21 @@ test('one release line that does not answer leaves it open whether there is a ne
   phone.platform = 'android'
   answerWith({ releases: { 17: { code: 200, result: release('2.0.0') } } })
   expect(await checkReleases()).toBeUndefined()
+})
+
+test('a version that was put off is not offered again, one that is required is', async () => {
+  phone.platform = 'android'
+  const offers = async (details: object) => {
+    const reply = { code: 200, result: { ...release('2.0.0'), ...details } }
+    answerWith({ releases: { 17: reply, 1: reply } })
+    await checkUpdate()
+    const { isOpen } = update
+    closeUpdate()
+    return isOpen
+  }
+  const forced = { forceUpdate: true }
+  const seen = [await offers({}), await offers({}), await offers(forced), await offers(forced)]
+  expect([...seen, await offers({ maxVersion: '2.1.0' })]).toEqual([true, false, true, true, true])
 })
 
 test('the stamp leaves the rest of the address as it is', () => {

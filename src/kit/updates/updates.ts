@@ -29,19 +29,19 @@ export function offerUpdate(release = state.release): void {
   state.isOpen = true
 }
 
+/** The version that the user has put off, until the app starts anew. */
+let putOff: string | undefined
+
 export function closeUpdate(): void {
-  if (!state.phase) state.isOpen = false
+  if (state.phase) return
+  state.isOpen = false
+  putOff = state.release?.maxVersion
 }
 
-/** Looks for a newer release and offers it. True when there is one, nothing when the platform did not say. */
-export async function checkUpdate({ isManual = false, autoOpen = true } = {}): Promise<boolean | undefined> {
-  const check = await checkReleases()
-  if (!check) return undefined
-  if (check.newer) {
-    if (!state.phase) state.release = check.newer
-    if (autoOpen) offerUpdate(check.newer)
-  } else if (isManual) showToast(t('nt.currentVersionIsLatest'))
-  return check.newer !== undefined
+/** Looks for a newer release and offers it; one that can't be put off, each time. */
+export async function checkUpdate(): Promise<void> {
+  const newer = (await checkReleases())?.newer
+  if (newer && (isForced(newer) || newer.maxVersion !== putOff)) offerUpdate(newer)
 }
 
 /** A stamp keeps caches from answering with an older package. */

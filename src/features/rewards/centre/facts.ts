@@ -40,9 +40,11 @@ const holdTime = ({ holdMinutes }: Reward): Fact[] =>
     ? [{ label: t('coupon.maxHoldTime'), value: holdTimeText(holdMinutes), explained: t('reward.countdownTip') }]
     : []
 
-const validity = ({ from, until }: Reward): Fact[] => [
-  { label: t('coupon.validity'), value: validityText({ activeTime: from, limitTime: until }) },
-]
+/** Of what is still locked, the time may begin only when it is unlocked. */
+const validity = ({ from, until, isUnlocked }: Reward): Fact[] =>
+  from || until || isUnlocked
+    ? [{ label: t('coupon.validity'), value: validityText({ activeTime: from, limitTime: until }) }]
+    : []
 
 /** Free shares are sold so long after they have come. */
 function closing(reward: Reward): Fact[] {
