@@ -13,7 +13,8 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   await client.steer('prepaid-card')
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
   await page.reload()
-  await page.getByRole('button', { name: 'Continue order' }).click()
+  // A payment that has come meanwhile is told at once.
+  await page.getByText('Payment received!').waitFor()
   await page.getByLabel('Email for the card').fill('reader@example.com')
   await page.getByRole('button', { name: 'Submit email' }).click()
   await page.getByText('We are preparing your card').waitFor()
@@ -28,6 +29,6 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   await page.getByLabel('Card Number').pressSequentially(number)
   await page.getByLabel('CVV').fill(cvv)
   await page.getByRole('button', { name: 'Look up' }).click()
-  await page.getByText('$100.00').waitFor()
+  await page.getByText('$100.00', { exact: true }).waitFor()
   expect(page.url()).not.toContain(number)
 })

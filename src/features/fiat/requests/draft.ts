@@ -2,7 +2,7 @@ import { handOver } from '@/kit/hand-over'
 import { dec } from '@/lib/decimal'
 import { type PaymentRequest, paymentLink } from '@/money/bank/payment-link'
 import type { BankAccount } from '@/money/bank/records'
-import { useSession } from '@/store/session'
+import type { UserInfo } from '@/store/records'
 
 /** A request for money that the user has set up. */
 export type RequestDraft = Pick<PaymentRequest, 'amount' | 'symbol' | 'accepts'>
@@ -32,10 +32,8 @@ export function createDraft({ amount, symbol, accepts }: RequestDraft): RequestD
   return plain && dec.isPositive(plain) && symbol && accepts.length ? { amount: plain, symbol, accepts } : undefined
 }
 
-/** Always of the user who is signed in: a draft of somebody else is never handed on. */
-export function draftLink(draft: RequestDraft): string {
-  const { uid = '', userName = '' } = useSession().userInfo
-  return uid && paymentLink({ ...draft, uid, name: userName })
-}
+/** Always of the user who is signed in: a draft of somebody else is never handed on. Empty until their id is known. */
+export const draftLink = (draft: RequestDraft, { uid = '', userName = '' }: UserInfo = {}): string =>
+  uid && paymentLink({ ...draft, uid, name: userName })
 
 export const currentDraft = (): RequestDraft | undefined => handOver.peek('ZELVO_RECEIVE_DATA')

@@ -1,9 +1,8 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { refusalText } from '@/kit/refusal'
 import type { Rail } from '@/lib/currencies'
-import type { DepositInstruction } from '../records'
 import { findInstruction } from './payer'
 
 interface Wanted {
@@ -13,43 +12,29 @@ interface Wanted {
   rail: Rail
 }
 
+async function ask({ uid, currency, accountId, rail }: Wanted) {
+  const isQuiet = { isQuiet: true }
+  const [accounts, open, deposit] = await Promise.all([
+    $api.getAccountInfo({ coinId: currency, uid }, isQuiet),
+    $api.getDepositChannel({}, isQuiet),
+    $api.createDeposit({ accountId, depositType: 'ACH', type: 0, isPayment: 1, uid }, isQuiet),
+  ])
+  if (deposit?.code !== 200) return deposit && { ...deposit, result: undefined }
+  const isOpen = open?.code === 200 && (!open.result?.length || open.result.includes(rail))
+  const found = isOpen ? findInstruction(deposit.result.deposit_source.deposit_instructions, rail) : undefined
+  const isOnly = accounts?.code === 200 && accounts.result.length === 1
+  return { ...deposit, result: { instruction: found?.institution_name ? found : undefined, needsReference: !isOnly } }
+}
+
 /** The receiver's bank details for one rail. Those of another account or rail are gone at once. */
 export function useInstruction(wish: () => Wanted | undefined) {
-  const instruction = shallowRef<DepositInstruction>()
-  /** With several accounts in a currency, the reference tells which one the money is for. */
-  const needsReference = ref(true)
-  const state = ref<'none' | 'loading' | 'ready' | 'missing' | 'failed'>('none')
-  const problem = ref('')
-  const latest = useLatest()
-
-  async function ask({ uid, currency, accountId, rail }: Wanted) {
-    const [accounts, open, deposit] = await Promise.all([
-      $api.getAccountInfo({ coinId: currency, uid }, { isQuiet: true }),
-      $api.getDepositChannel({}, { isQuiet: true }),
-      $api.createDeposit({ accountId, depositType: 'ACH', type: 0, isPayment: 1, uid }),
-    ])
-    const isOpen = open?.code === 200 && (!open.result?.length || open.result.includes(rail))
-    return { deposit, isOpen, isOnly: accounts?.code === 200 && accounts.result.length === 1, rail }
+  const loading = useLoaded(ask, { of: wish, visitors: true, lifetime: 60_000 })
+  return {
+    loading,
+    instruction: computed(() => loading.answer.value?.instruction),
+    /** With several accounts in a currency, the reference tells which one the money is for. */
+    needsReference: computed(() => loading.answer.value?.needsReference ?? true),
+    /** Why the bank gave none. */
+    problem: computed(() => loading.refusal.value && refusalText(loading.refusal.value)),
   }
-
-  async function load(): Promise<void> {
-    const wanted = wish()
-    instruction.value = undefined
-    state.value = wanted ? 'loading' : 'none'
-    const reply = await latest(wanted ? ask(wanted) : Promise.resolve(undefined))
-    if (!reply?.answer) return
-    const { deposit, isOpen, isOnly, rail } = reply.answer
-    problem.value = deposit && deposit.code !== 200 ? refusalText(deposit) : ''
-    needsReference.value = !isOnly
-    if (deposit?.code !== 200) {
-      state.value = 'failed'
-      return
-    }
-    const found = isOpen ? findInstruction(deposit.result.deposit_source.deposit_instructions, rail) : undefined
-    instruction.value = found?.institution_name ? found : undefined
-    state.value = instruction.value ? 'ready' : 'missing'
-  }
-  watch(() => JSON.stringify(wish()), load, { immediate: true })
-
-  return { instruction: computed(() => instruction.value), needsReference, state, problem, load }
 }

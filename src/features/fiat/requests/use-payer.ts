@@ -4,6 +4,7 @@ import { dec } from '@/lib/decimal'
 import { readPaymentRequest } from '@/money/bank/payment-link'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
+import { railInfo } from '@/money/bank/rails'
 import { findMethod, type PayMethod, payMethods, railOf } from './payer'
 
 /** Nobody has paid by bank before that. */
@@ -38,6 +39,12 @@ export function usePayer() {
     return dec.plain(quoting.current.value?.paid)
   })
 
+  /** The least that the bank takes by the chosen way, where the payer would send less. */
+  const least = computed(() => {
+    const { minimum } = railInfo(rail.value ?? '')
+    return rail.value && dec.compare(amount.value, minimum) === -1 ? minimum : undefined
+  })
+
   const mayNotify = ref(false)
   let waiting: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(waiting))
@@ -64,7 +71,8 @@ export function usePayer() {
     amount,
     isTradable: pairing.isTradable,
     problem: quoting.problem,
-    mayNotify,
+    least,
+    mayNotify: computed(() => mayNotify.value && !least.value),
     chooseMethod,
     chooseCurrency,
   }

@@ -21,6 +21,9 @@ export function cardFees(value: Figure, payWith: PayWith) {
 /** $541.06, to the nearest cent. */
 export const dollars = (amount: Figure): string => `$${dec.pad(dec.round(amount, 2), 2) ?? '--'}`
 
+/** About so much in yuan, at the rate that the service goes by. */
+export const inYuan = (amount: Figure): string => `¥${dec.pad(dec.round(dec.mul(amount, 7.04), 2), 2) ?? '--'}`
+
 /** WeChat can't take money at present, in the words of the service. */
 export const isWechatProblem = (message: string): boolean =>
   /微信支付创建失败|wxnative\s*fail|当日收款额度|商家的收款功能|被限制|merchant.*restrict/is.test(message)

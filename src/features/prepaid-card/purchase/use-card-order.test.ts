@@ -53,5 +53,20 @@ test('an email that was sent without an answer is not asked for for ever', async
   vi.mocked(cards.deliver).mockResolvedValue({ lost: true })
   await later.deliver.run('lin@example.com')
   expect(later.order.value?.step).toBe('email')
-  expect((await openPage({ Z1: 'email_submitted' })).steps()).toEqual([])
+  expect((await openPage({ Z1: 'email_submitted' })).steps()).toEqual(['Z1 making'])
+  expect((await openPage({ Z1: 'card_sent' })).steps()).toEqual([])
+})
+
+test('who switches from WeChat to coins keeps the order that support may take money for, and reads when it is paid', async () => {
+  vi.mocked(cards.order).mockResolvedValueOnce({ result: { orderNo: 'W1', wechatManualFallback: true } })
+  const page = await openPage()
+  await page.buy.run({ ...wish('500'), payWith: 'wechat' })
+  expect(page.order.value?.step).toBe('support')
+  await page.buy.run(wish('500'))
+  expect(page.steps()).toEqual(['W1 support', 'Z1 paying'])
+
+  const later = await openPage({ W1: 'paid', Z1: 'expired' })
+  expect(later.isShown.value && later.order.value).toMatchObject({ orderNo: 'W1', step: 'email' })
+  later.remove(later.open.value.find(({ orderNo }) => orderNo === 'Z1')!)
+  expect(later.steps()).toEqual(['W1 email'])
 })

@@ -5,7 +5,7 @@ import { currentLocale, t } from '@/i18n'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { type CardOrder, cards } from '../service'
-import { isWechatProblem, type PayWith } from './fees'
+import { dollars, isWechatProblem, type PayWith } from './fees'
 
 export interface CardWish {
   value: string
@@ -14,7 +14,8 @@ export interface CardWish {
   chain: string
 }
 
-export type Step = 'paying' | 'support' | 'email' | 'done' | 'expired'
+/** `making` until the card was sent, which is `done`. */
+export type Step = 'paying' | 'support' | 'email' | 'making' | 'done' | 'expired'
 
 /** An order on its way, as it was made: nothing that is chosen later changes what has to be paid. */
 export interface OpenOrder extends CardOrder {
@@ -29,12 +30,12 @@ const key = 'zelvoCardOrders'
 const keptOrders = () => storage.get<OpenOrder[]>(key) ?? []
 const steps: Record<string, Step | undefined> = {
   paid: 'email',
-  email_submitted: 'done',
+  email_submitted: 'making',
   card_sent: 'done',
   expired: 'expired',
 }
 
-/** Buys cards. A paid order is never lost: it stays on the phone until its card is on the way. */
+/** Buys cards. An order stays on the phone until its card was sent, or its buyer removes it. */
 export function useCardOrder() {
   const uid = storage.get<string>('uid')
   // What was ordered before signing in goes along with whoever signs in next.
@@ -62,9 +63,17 @@ export function useCardOrder() {
     if (order.value?.orderNo === next.orderNo) order.value = next
   }
 
-  /** The buyer wants no more of the one on the sheet. */
-  function forget(): void {
-    if (order.value) store(order.value, false)
+  /** Only when the buyer says so: by its number alone is a payment found again. */
+  function remove(unwanted: OpenOrder): void {
+    store(unwanted, false)
+    isShown.value = false
+  }
+
+  /** Asks where the card is to be sent, unless the buyer is busy with another order. */
+  function tellPaid(paid: OpenOrder): void {
+    if (isShown.value && order.value?.orderNo !== paid.orderNo) {
+      showToast(t('prepaidCard.otherPaid', { value: dollars(paid.wish.value) }))
+    } else show(paid)
   }
 
   const buy = useSubmit(
@@ -95,22 +104,25 @@ export function useCardOrder() {
     const outcome = await cards.status(asked.orderNo)
     const step = 'result' in outcome ? steps[outcome.result.status] : undefined
     const isCurrent = open.value.some(({ orderNo, step }) => orderNo === asked.orderNo && step === asked.step)
-    if (step && step !== asked.step && isCurrent) keep({ ...asked, step })
+    if (!step || step === asked.step || !isCurrent) return
+    const next = { ...asked, step }
+    keep(next)
+    if (step === 'email') tellPaid(next)
   }
-  const followAll = () => Promise.all(open.value.map(follow))
-  useRepeated(followAll, 3000)
-  void followAll()
+  // One that ran out may have been paid too late: that is asked when the buyer comes back.
+  useRepeated(() => Promise.all(open.value.filter(({ step }) => step !== 'expired').map(follow)), 3000)
+  void Promise.all(open.value.map(follow))
 
   const deliver = useSubmit(async (email: string) => {
     const sent = order.value
     if (sent?.step !== 'email') return
     const outcome = await cards.deliver(sent.orderNo, email.trim())
-    if ('result' in outcome) keep({ ...sent, step: 'done' })
+    if ('result' in outcome) keep({ ...sent, step: 'making' })
     else if ('refused' in outcome) showToast(outcome.refused || t('prepaidCard.emailSubmitError'))
     else showToast(t('prepaidCard.networkError'))
   })
 
-  return { open, order, isShown, show, forget, buy, deliver }
+  return { open, order, isShown, show, remove, buy, deliver }
 }
 
 export type CardPurchase = ReturnType<typeof useCardOrder>

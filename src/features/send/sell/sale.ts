@@ -11,6 +11,10 @@ export interface Sale {
   paid: string
   receive: string
   received: string
+  /** What the network takes of that on the way to an address. */
+  fee: string
+  /** What the payee gets. */
+  arriving: string
   payee: SavedAccount
 }
 
@@ -20,14 +24,17 @@ export const destinationOf = ({ kind, account, network, memo }: SavedAccount, sy
     ? { withdrawType: 3, symbol, token: account }
     : { withdrawType: 2, symbol, network, address: account, memo }
 
-/** Nothing without a quote that holds, or when there is less than it takes. */
+/** Nothing without a quote that holds and a known fee, or when there is less than it takes. */
 export function createSale(
   quote: Quote | undefined,
   payee: SavedAccount | undefined,
   available: Figure,
+  networkFee: Figure,
 ): Sale | undefined {
-  const [paid, received] = [dec.plain(quote?.paid), dec.plain(quote?.received)]
-  if (!quote || !payee || !paid || !received || !dec.isAtLeast(available, paid)) return undefined
+  const [paid, received, fee] = [dec.plain(quote?.paid), dec.plain(quote?.received), dec.plain(networkFee)]
+  const arriving = dec.sub(received, fee)
+  if (!quote || !payee || !paid || !received || !fee || !dec.isAtLeast(available, paid)) return undefined
+  if (!arriving || !dec.isPositive(arriving)) return undefined
   const { id: quoteId, expiresAt, pay, receive } = quote
-  return { quoteId, expiresAt, pay, paid, receive, received, payee }
+  return { quoteId, expiresAt, pay, paid, receive, received, fee, arriving, payee }
 }

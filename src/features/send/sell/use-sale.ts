@@ -3,6 +3,7 @@ import { $api, type Gives } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { useLoaded } from '@/kit/loaded'
 import type { Refusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
@@ -12,6 +13,21 @@ import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { type SavedAccount, takes } from '../accounts/saved-account'
 import { createSale, destinationOf, type Sale } from './sale'
 import { rowsOf } from './sale-rows'
+
+/** What a blockchain takes of a coin on its way to somebody. To other users here it costs nothing. */
+function useNetworkFee(payee: () => SavedAccount | undefined, symbol: () => string) {
+  const asked = useLoaded(
+    (to: { symbol: string; network: string; address: string }) =>
+      $api.getWithdrawFee({ withdrawType: 2, ...to, amount: 1 }, { isQuiet: true }),
+    {
+      of() {
+        const { kind, network = '', account: address = '' } = payee() ?? {}
+        return kind === 'address' && symbol() ? { symbol: symbol(), network, address } : undefined
+      },
+    },
+  )
+  return computed(() => (payee()?.kind === 'user' ? '0' : asked.answer.value))
+}
 
 /** Sells one coin for another and sends what it brings to somebody saved. Any change asks for another quote. */
 export function useSale(help: (refusal: Refusal) => boolean) {
@@ -36,14 +52,18 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     },
     { renewEvery: 15_000 },
   )
-  const sale = computed(() => createSale(session.current.value, payee.value, balance.available.value))
+  const fee = useNetworkFee(
+    () => payee.value,
+    () => form.receive,
+  )
+  const sale = computed(() => createSale(session.current.value, payee.value, balance.available.value, fee.value))
 
   const order = useQuotedOrder<Sale, Gives<'addOrder'>>({
     quoting: session,
     next: () => sale.value,
     help,
     about: sent => ({
-      rows: [{ label: t('order.theyReceive'), value: moneyText(sent.receive, sent.received) }, ...rowsOf(sent)],
+      rows: [{ label: t('order.theyReceive'), value: moneyText(sent.receive, sent.arriving) }, ...rowsOf(sent)],
     }),
     send: ({ quoteId }, tradePass) => $api.addOrder({ requestForQuoteId: quoteId, tradePass }),
     done() {
