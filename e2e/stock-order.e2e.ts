@@ -124,6 +124,23 @@ test('an order without an answer reads unknown, is not sent again, and its money
   await until(() => buy().isEnabled())
 })
 
+test('the coupon of an order without an answer pays no other order', async () => {
+  await openStocks()
+  await form()
+    .getByRole('button', { name: /^Coupon/ })
+    .click()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByRole('radio', { name: /Welcome/ }).click()
+  await nextTap(page)
+  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  await form().getByText('The trial funds pay this part').waitFor()
+  await steer('fault', { path: 'order/create', answer: 'drop' })
+  await form().getByLabel('Amount', { exact: true }).fill('150')
+  await buy().click()
+  await page.getByRole('button', { name: 'I know' }).click()
+  await form().getByText('The trial funds pay this part').waitFor({ state: 'detached' })
+})
+
 test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {
   await openStocks()
   await form().getByRole('button', { name: 'Market', exact: true }).click()

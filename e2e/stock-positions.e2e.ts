@@ -105,8 +105,18 @@ test('all orders are cancelled, also those that were never scrolled into view, b
   expect(openOrders()).toEqual([])
 })
 
-test('an order waits for its new price, which is sent once', async () => {
+test('where shares are traded in lots, a part of a holding is sold in whole ones', async () => {
+  const page = await openPanel('Positions')
+  const all = held('01810')
+  await card(page, 'Xiaomi').getByRole('button', { name: 'Sell' }).click()
+  await page.getByLabel('How many').fill(String(all - 1))
+  await page.getByText('or all that you hold at once').waitFor()
+  expect(await page.getByRole('button', { name: /^Sell (now|when)/ }).isDisabled()).toBe(true)
+})
+
+test('an order waits for its new price, which is sent once, and nothing else waits for the answer', async () => {
   const page = await openPanel('Open Orders')
+  await steer('fault', { path: 'order/modify', delay: 2000 })
   const order = openOrders().find(({ share }) => share.code === 'AAPL')!
   const before = Number(order.limit)
   await card(page, 'Apple').getByRole('button', { name: 'Change price' }).click()
@@ -114,6 +124,7 @@ test('an order waits for its new price, which is sent once', async () => {
   await dialog.getByText('Sell Apple').waitFor()
   await dialog.getByRole('button', { name: 'Raise the price' }).click()
   await dialog.getByRole('button', { name: 'Confirm' }).dblclick()
+  await dialog.waitFor({ state: 'detached', timeout: 1500 })
   await page.getByText('Price changed').waitFor()
   expect(Number(order.limit)).toBeCloseTo(before + 0.01, 5)
   await card(page, 'Apple')

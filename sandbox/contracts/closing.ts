@@ -1,12 +1,8 @@
 import type Big from 'big.js'
 import { amountOf, type Call, numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
-import { remindOfTrial } from '../markets/notices.ts'
+import { announceEnd } from '../markets/notices.ts'
 import { closable, deskOf, directionOf, liquidationPrice, ofContract, type Position, type Protection } from './state.ts'
 import { Trading } from './trading.ts'
-
-const minute = 60_000
-/** So long before a position closes by itself its owner is told. */
-const notice = 5 * minute
 
 const least = (a: Big, b: Big) => (a.lt(b) ? a : b)
 
@@ -123,16 +119,10 @@ export function operations(world: World): void {
   }
 
   function endTrial(user: User, position: Position): void {
-    const { closesAt, isAnnounced } = position
-    if (!closesAt) return
-    const left = closesAt - world.clock.now()
-    if (left <= 0) {
+    if (!position.closesAt) return
+    if (position.closesAt <= world.clock.now()) {
       trading.close(user, position, position.volume, trading.priceOf(position.contract), undefined, 'trial')
-    } else if (left <= notice && !isAnnounced) {
-      position.isAnnounced = true
-      const autoCloseTime = Math.floor(closesAt / 1000)
-      remindOfTrial(world, user.uid, { autoCloseTime, remainingMinutes: Math.ceil(left / minute), marketType: 1 })
-    }
+    } else announceEnd(world, user.uid, position, 1)
   }
 
   function liquidate(user: User, position: Position): void {

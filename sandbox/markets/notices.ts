@@ -35,6 +35,24 @@ export interface TrialReminder {
   marketType: 1 | 2
 }
 
+/** How long before its end the user is told of it. */
+const notice = 5 * 60_000
+
+/** Tells the user once that what was opened with trial funds ends soon. */
+export function announceEnd(
+  world: World,
+  uid: string,
+  trial: { closesAt?: number; isAnnounced?: boolean },
+  marketType: TrialReminder['marketType'],
+): void {
+  const { closesAt = Infinity, isAnnounced } = trial
+  const left = closesAt - world.clock.now()
+  if (isAnnounced || left <= 0 || left > notice) return
+  trial.isAnnounced = true
+  const remainingMinutes = Math.ceil(left / 60_000)
+  remindOfTrial(world, uid, { autoCloseTime: Math.floor(closesAt / 1000), remainingMinutes, marketType })
+}
+
 export function remindOfTrial(world: World, uid: string, data: TrialReminder): void {
   const type = 'contract-experience-gold-reminder'
   world.publish(`${type}-${uid}`, { type, data })

@@ -13,7 +13,10 @@ type Worth = Record<string, unknown>
 
 /** What a coupon of each kind is worth unless it is said, and what it says of itself. */
 const kinds: Record<string, { worth: Worth; info: Words }> = {
-  TRIAL: { worth: { amount: 50, maxHoldTime: 120 }, info: ['Pays the margin of one order', '抵扣一笔订单的保证金'] },
+  TRIAL: {
+    worth: { amount: 50, maxHoldTime: 120 },
+    info: ['Pays for one order, or a part of it', '抵扣一笔订单的部分或全部金额'],
+  },
   COMPENSATE: {
     worth: { amount: 30, compensateType: 2, percent: 50 },
     info: ['Gives money back after a loss', '亏损后按比例赔付'],

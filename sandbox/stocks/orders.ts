@@ -76,8 +76,9 @@ export function operations(world: World): void {
     // Who sells for all that the shares were worth a moment ago sells all of them.
     const isAll = money && !isPurchase && wanted?.gt(free) && wanted.lt(free.times(1.02))
     const shares = isAll ? free : wanted
-    const isWhole = share.market === 'US' || shares?.mod(lot).eq(0)
-    if (!shares || (!isClosing && (shares.lt(lot) || !isWhole))) {
+    const isWhole = share.market === 'US' ? isClosing || shares?.gte(lot) : shares?.gte(lot) && shares.mod(lot).eq(0)
+    // What is less than a lot is sold together with the rest, or when nothing else is left.
+    if (!shares || !(isWhole || (isClosing && shares.eq(free)))) {
       return refuse(9001, say(`The smallest order is ${lot} shares`, `最小交易单位为 ${lot} 股`))
     }
     if (!isPurchase && shares.gt(free)) {

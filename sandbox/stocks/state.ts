@@ -31,6 +31,8 @@ export interface Packet {
   gained: Big
   /** When the platform sells what is left of them. */
   closesAt?: number
+  /** Its owner knows that this is soon. */
+  isAnnounced?: boolean
 }
 
 export interface Order {

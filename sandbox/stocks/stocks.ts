@@ -4,6 +4,7 @@ import type { DemoPeople } from '../demo.ts'
 import { type Call, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { type Account, NotEnough } from '../frame/ledger.ts'
 import { instrumentOf } from '../markets/instruments.ts'
+import { announceEnd } from '../markets/notices.ts'
 import { latestDate, regularHours } from '../markets/sessions.ts'
 import { lotOf, type Share, shareOf, tradedShares } from '../markets/shares.ts'
 import { addRecord, fundsRecords } from '../wallet/records.ts'
@@ -117,7 +118,9 @@ export function operations(world: World): void {
     const { share, closesAt = Infinity } = packet
     const place = sharesAt(user, share, packet)
     const shares = world.ledger.balance(place)
-    if (world.clock.now() < closesAt || shares.lte(0) || !trading.isTrading(share)) return
+    if (shares.lte(0)) return
+    if (packet.coupon.type === 'TRIAL') announceEnd(world, user.uid, packet, 2)
+    if (world.clock.now() < closesAt || !trading.isTrading(share)) return
     const sales = deskOf(user).orders.filter(order => isOpen(order) && order.packet === packet)
     if (sales.some(({ isMarket, side }) => isMarket && side === 'SELL')) return
     for (const order of sales) trading.end(user, order, 'cancelled')

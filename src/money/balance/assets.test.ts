@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mergeAssets } from './assets'
+import { availableValue, mergeAssets } from './assets'
 
 const row = (symbol: string, availableBalance: string, convertBalance: string) => ({
   symbol,
@@ -18,4 +18,12 @@ test.each([
       .map(({ symbol, available }) => `${symbol} ${available}`)
       .join(', '),
   ).toBe(assets)
+})
+
+test.each([
+  ['0.4', '2.5'],
+  [undefined, '10'],
+])('what is set aside of %s BTC counts neither as available nor in its value', (balance, value) => {
+  expect(availableValue({ ...row('BTC', '0.1', '10'), balance })).toBe(value)
+  expect(mergeAssets([{ ...row('BTC', '0.1', '10'), balance }])[0]?.value).toBe(value)
 })

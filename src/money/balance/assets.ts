@@ -14,13 +14,19 @@ export interface Asset {
   icon: string
   /** Nothing while it is unknown. */
   available?: string
-  /** What all of it is worth, in the unit that was asked for. */
+  /** What that is worth, in the unit that was asked for. */
   value?: string
+}
+
+/** What the part of a balance is worth that isn't set aside for orders and the like. */
+export function availableValue({ availableBalance, balance, convertBalance }: BalanceRow): string | undefined {
+  const share = balance === undefined ? 1 : (dec.div(availableBalance, balance) ?? 0)
+  return dec.mul(convertBalance, share)
 }
 
 /** Every coin once, what is worth most first; then those of which the user has none. */
 export function mergeAssets(held: BalanceRow[] | undefined, all: Coin[] = []): Asset[] {
-  const own = (held ?? []).toSorted((a, b) => dec.compare(b.convertBalance, a.convertBalance) ?? 0)
+  const own = (held ?? []).toSorted((a, b) => dec.compare(availableValue(b), availableValue(a)) ?? 0)
   const coins = new Map<string, Coin>()
   for (const coin of [...own, ...all]) if (coin.symbol && !coins.has(coin.symbol)) coins.set(coin.symbol, coin)
   return [...coins.values()].map(({ symbol, icon }) => {
@@ -29,7 +35,7 @@ export function mergeAssets(held: BalanceRow[] | undefined, all: Coin[] = []): A
       symbol,
       icon: coinPicture(symbol, icon),
       available: row ? dec.plain(row.availableBalance) : held && '0',
-      value: row ? dec.plain(row.convertBalance) : held && '0',
+      value: row ? availableValue(row) : held && '0',
     }
   })
 }

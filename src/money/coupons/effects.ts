@@ -63,6 +63,8 @@ export function couponKind(coupon: Coupon | null | undefined): string | undefine
 
 interface Use {
   currency: string
+  /** So much of the currency is one of the dollars in which coupons are told; one when absent. */
+  rate?: Figure
   /** The order was cancelled, so the coupon is the user's again. */
   wasCancelled?: boolean
   /** A purchase only has the promise; what was given back is known after the sale. */
@@ -70,8 +72,8 @@ interface Use {
   wasLiquidated?: boolean
 }
 
-function terms({ compensateType, amount, percent }: CouponWorth, currency: string): string | undefined {
-  const most = `${amountText(amount || 0)} ${currency}`
+function terms({ compensateType, amount, percent }: CouponWorth, { currency, rate = 1 }: Use): string | undefined {
+  const most = `${amountText(dec.mul(amount || 0, rate))} ${currency}`
   if (Number(compensateType) === 1) return `${t('coupon.fullCompensation')} ${most}`
   if (Number(compensateType) !== 2) return undefined
   return `${t('coupon.partialCompensation')} ${percent || 0}%, ${t('coupon.maximum')} ${most}`
@@ -82,10 +84,11 @@ export function compensationText(coupon: Coupon | null | undefined, use: Use): s
   const worth = coupon?.type === 'COMPENSATE' ? readWorth(coupon) : undefined
   if (!worth) return undefined
   const { compensateStatus: status, compensationAmount } = worth
-  const given = () => `${t('coupon.compensated')} ${fixedText(compensationAmount || 0)} ${use.currency}`
+  const given = () =>
+    `${t('coupon.compensated')} ${fixedText(dec.mul(compensationAmount || 0, use.rate ?? 1))} ${use.currency}`
   if (use.wasCancelled || status === 'reback') return t('coupon.refunded')
   if (use.wasLiquidated && dec.isPositive(compensationAmount)) return given()
-  return status === 'used' && use.isOver ? given() : terms(worth, use.currency)
+  return status === 'used' && use.isOver ? given() : terms(worth, use)
 }
 
 /** The user's own loss, once the coupon has borne its part. */

@@ -6,7 +6,7 @@ import { feesOf } from './fee-rules'
 /** Hong Kong dollars for one of the United States, in which the platform tells limits and coupons. */
 const hongKongDollars = '7.75'
 
-/** What a purchase may take of the money: the rest is for fees, and for a price that moves meanwhile. */
+/** What an order may take of the money, or of the platform's limit: the rest is for fees and for a price that moves. */
 const usable = '0.95'
 
 /** How a stock is traded. */
@@ -33,7 +33,13 @@ const wholeLots = (shares: Figure, lot: string) => dec.mul(dec.cut(dec.div(share
 export const cutShares = (shares: Figure, { market, lot }: Units): string | undefined =>
   market === 'HK' ? wholeLots(shares, lot) : dec.cut(shares, 5)
 
-export const isWholeLots = (shares: Figure, { lot }: Units): boolean =>
+/** Shares in the United States come in parts. What is held can always be sold to its last digit. */
+export function sharesDecimals(market: string, held?: Figure): number {
+  const digits = dec.plain(held)?.split('.')[1]?.length ?? 0
+  return Math.max(digits, market === 'HK' ? 0 : 5)
+}
+
+export const isWholeLots = (shares: Figure, { lot }: Pick<Units, 'lot'>): boolean =>
   dec.compare(shares, wholeLots(shares, lot)) === 0
 
 const orLess = (amount: string | undefined, most: Figure) =>
@@ -43,14 +49,11 @@ const orLess = (amount: string | undefined, most: Figure) =>
 export const buyableShares = (units: Units, money: Figure, price: Figure, most?: Figure): string | undefined =>
   dec.isPositive(price) ? cutShares(dec.div(dec.mul(orLess(dec.plain(money), most), usable), price), units) : undefined
 
-/** What can be sold of the shares that are free in one order worth no more than `most`. */
-export const sellableShares = (units: Units, held: Figure, price: Figure, most?: Figure): string | undefined =>
-  dec.isPositive(price) ? cutShares(orLess(dec.plain(held), dec.cut(dec.div(most, price), 0)), units) : undefined
-
-/** The most shares of a single order that sells them for no more than `most`. */
-export const largestSale = (units: Units, price: Figure, most: Figure): string | undefined => {
-  const shares = dec.cut(dec.div(most, dec.mul(price, usable)), 0)
-  return units.market === 'HK' ? wholeLots(shares, units.lot) : shares
+/** What can be sold of the shares that are free in one order worth no more than `most`: all to the last digit, or whole lots. */
+export function sellableShares({ market, lot }: Units, held: Figure, price: Figure, most?: Figure): string | undefined {
+  if (!dec.isPositive(price)) return undefined
+  const shares = orLess(dec.plain(held), dec.cut(dec.div(dec.mul(most, usable), price), 0))
+  return market === 'HK' ? wholeLots(shares, lot) : shares
 }
 
 /** An order's shares, what they are worth at a price, and what trading them is charged. Both are whole cents. */
@@ -61,11 +64,28 @@ export interface Costs {
 }
 
 /** Nothing while the price is unknown. */
-export function costsOf({ market }: Units, side: Side, shares: Figure, price: Figure): Costs | undefined {
+export function costsOf(
+  { market }: Pick<Units, 'market'>,
+  side: Side,
+  shares: Figure,
+  price: Figure,
+): Costs | undefined {
   const [count, worth] = [dec.plain(shares), dec.round(dec.mul(shares, price), 2)]
   if (!count || !worth) return undefined
   const fees = dec.sum(feesOf(market === 'HK' ? 'HK' : 'US', side, count, worth).map(([, fee]) => fee))
   return fees === undefined ? undefined : { shares: count, worth, fees }
+}
+
+/** Selling so few shares would cost more than they bring, so the platform takes no such order. */
+export function isUnsellable(of: Pick<Units, 'market'>, shares: Figure, price: Figure): boolean {
+  const { worth, fees } = (dec.isPositive(shares) && costsOf(of, 'SELL', shares, price)) || {}
+  return worth !== undefined && dec.isAtLeast(fees, worth)
+}
+
+/** The least money that buys one trading unit with its fees, or that selling one brings, with a little room for the price. */
+export function leastMoney(units: Units, side: Side, price: Figure): string | undefined {
+  const { worth, fees } = costsOf(units, side, units.lot, price) ?? {}
+  return dec.raise(dec.mul(side === 'BUY' ? dec.add(worth, fees) : worth, '1.01'), 2)
 }
 
 /** Shares that so much money buys, their fees included. */

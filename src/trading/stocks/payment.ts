@@ -5,6 +5,7 @@ import type { StockOrder } from './records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import { feeTotal } from './fees'
+import { fromDollars } from './ordering'
 
 /** What an order moved, fees included, as the statement tells it. */
 export function settledAmount(order: StockOrder): string | undefined {
@@ -16,7 +17,9 @@ export function settledAmount(order: StockOrder): string | undefined {
 function paymentOf(order: StockOrder): string | undefined {
   const { coupon, actualAmount, currency } = order
   if (coupon?.type === 'STOCK') return undefined
-  const trial = coupon?.type === 'TRIAL' ? readWorth(coupon)?.amount : undefined
+  // Coupons are told in US dollars.
+  const funds = coupon?.type === 'TRIAL' ? fromDollars(order.market, readWorth(coupon)?.amount) : undefined
+  const trial = dec.min(funds, settledAmount(order))
   if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : settledAmount(order))} ${currency}`
   const own = dec.isPositive(actualAmount) ? `${amountText(actualAmount)} + ` : ''
   return `${own}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
@@ -34,7 +37,12 @@ export function paymentLines(order: StockOrder): DetailLine[] {
     { label: t('us.stockCoupon'), value: given ? t('us.stockCouponGiftText', { count: given }) : undefined },
     {
       label: t('coupon.compensateCoupon'),
-      value: compensationText(coupon, { currency, wasCancelled, isOver: !isPurchase }),
+      value: compensationText(coupon, {
+        currency,
+        rate: fromDollars(order.market, 1),
+        wasCancelled,
+        isOver: !isPurchase,
+      }),
     },
   ]
 }

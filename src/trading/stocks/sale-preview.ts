@@ -1,11 +1,10 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
-import { useLatest } from '@/kit/latest'
-import { showRefusal } from '@/kit/refusal'
-import { useRepeated } from '@/kit/repeat'
+import { useLoaded } from '@/kit/loaded'
+import { refusalText } from '@/kit/refusal'
+import { dec } from '@/lib/decimal'
 import type { StockHolding, StockOrderRequest } from './records'
-import { forThisLogin } from '@/store/session'
 import { openingText, type SalePreview } from './sale'
 
 /** The price moves while the user thinks, and the market may close. */
@@ -14,55 +13,43 @@ const renewal = 5000
 /** Asks what a sale would bring and when, anew for each number of shares and from time to time. */
 export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequest | undefined) {
   const { market, symbol, userCouponId, userCouponType } = holding
-  const preview = shallowRef<SalePreview>()
-  const hasFailed = ref(false)
-  const latest = useLatest()
+  const coupon = userCouponType === 'COMPENSATE' && userCouponId ? { userCouponId } : {}
 
-  async function load(isQuiet = false): Promise<void> {
-    const shares = String(sale()?.quantity ?? '')
-    if (!shares) return
-    if (!isQuiet) hasFailed.value = false
-    const coupon = userCouponType === 'COMPENSATE' && userCouponId ? { userCouponId } : {}
-    const question = { uid: storage.get<string>('uid') ?? '', closeType: 1, symbol, market, ...coupon } as const
-    const reply = await latest(
-      forThisLogin(
-        Promise.all([
-          $api.stockmarketstatus({ market }, { isQuiet }),
-          $api.queryStockCloseInfo({ ...question, closeCount: shares }, { isQuiet }),
-        ]),
-      ),
-    )
-    if (!reply) return
-    const [status, info] = reply.answer ?? []
-    if (status?.code === 200 && info?.code === 200 && info.result) {
-      hasFailed.value = false
+  const found = useLoaded(
+    async (shares: string, options) => {
+      const uid = storage.get<string>('uid') ?? ''
+      const [status, info] = await Promise.all([
+        $api.stockmarketstatus({ market }, options),
+        $api.queryStockCloseInfo({ uid, closeType: 1, symbol, market, closeCount: shares, ...coupon }, options),
+      ])
+      const refused = [status, info].find(reply => reply?.code !== 200)
+      if (status?.code !== 200 || info?.code !== 200) return refused && { ...refused, result: null }
       const session = status.result?.data?.[0]
-      preview.value = {
+      const result: SalePreview = {
         shares,
         isTrading: (session?.status ?? status.result?.msg) === 'TRADING',
         opens: openingText(market, session?.openTime, info.result),
         info: info.result,
       }
-      return
-    }
-    hasFailed.value = true
-    preview.value = undefined
-    const refusal = [status, info].find(answer => answer && answer.code !== 200)
-    if (refusal && !isQuiet) showRefusal(refusal)
-  }
-  watch(
-    () => sale()?.quantity,
-    () => load(),
-    { immediate: true },
+      return { ...info, result }
+    },
+    { of: () => dec.plain(sale()?.quantity), every: renewal },
   )
-  useRepeated(() => load(true), renewal)
+  // By an old price nothing is sold.
+  const current = computed(() => (found.hasFailed.value ? undefined : (found.answer.value ?? undefined)))
+  const last = shallowRef<SalePreview>()
+  watch([current, found.hasFailed], ([preview, hasFailed]) => {
+    if (preview || hasFailed) last.value = preview
+  })
 
   return {
     /** Also while another number of shares is asked about. */
-    last: preview,
+    last,
     /** Of exactly the shares that are to be sold. */
-    current: computed(() => (preview.value?.shares === sale()?.quantity ? preview.value : undefined)),
-    hasFailed,
-    load,
+    current,
+    hasFailed: found.hasFailed,
+    /** Why there is none, if the platform has said so. */
+    refusal: computed(() => found.refusal.value && refusalText(found.refusal.value, undefined, 'shares')),
+    load: found.load,
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockHolding } from './records'
-import { createSale, findProblem, needsSecondLook, saleButton, sharesDecimals } from './sale'
+import { sharesDecimals } from './ordering'
+import { createSale, findProblem, needsSecondLook, saleButton } from './sale'
 
 const holding = { market: 'US', symbol: 'AAPL', holdTotal: '1234.567891', avgPrice: 100 } as StockHolding
 
@@ -20,9 +21,18 @@ test('what was bought with a coupon is sold as such, and nothing else names one'
   expect(createSale(holding, '1')).not.toHaveProperty('sellUserCouponId')
 })
 
+test.each([
+  ['299', 'stocks.wholeLots'],
+  ['200', undefined],
+  ['350', undefined],
+])('of 350 shares that are traded in hundreds, %s are sold', (shares, problem) => {
+  const inHk = { ...holding, market: 'HK', holdTotal: 350 } as StockHolding
+  expect(findProblem(inHk, shares, '100')).toBe(problem)
+  expect(createSale(inHk, shares, '100')?.quantity).toBe(problem ? undefined : shares)
+})
+
 test('no digit of a holding is lost, and Hong Kong sells whole shares', () => {
-  const decimals = (changes: object) => sharesDecimals({ ...holding, ...changes })
-  expect([decimals({}), decimals({ holdTotal: 3 }), decimals({ holdTotal: 300, market: 'HK' })]).toEqual([6, 5, 0])
+  expect([sharesDecimals('US', '1234.567891'), sharesDecimals('US', 3), sharesDecimals('HK', 300)]).toEqual([6, 5, 0])
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestampShort } from '@/lib/times'
+import { isWholeLots } from './ordering'
 import type { StockCloseInfo, StockHolding, StockOrderRequest } from './records'
 
 /** Above so many shares the user is asked once more: the market's price may give way. */
@@ -9,23 +10,22 @@ const manyShares = 1000
 export const needsSecondLook = ({ quantity }: Pick<StockOrderRequest, 'quantity'>): boolean =>
   dec.compare(quantity, manyShares) === 1
 
-/** Shares in the United States come in parts. What is held can always be sold to its last digit. */
-export function sharesDecimals({ holdTotal, market }: Pick<StockHolding, 'holdTotal' | 'market'>): number {
-  const held = dec.plain(holdTotal)?.split('.')[1]?.length ?? 0
-  return Math.max(held, market === 'HK' ? 0 : 5)
-}
-
-/** The key of what is wrong with the entered number of shares. */
-export function findProblem({ holdTotal }: StockHolding, shares: string): TextKey | undefined {
+/**
+ * The key of what is wrong with the entered number of shares. Where they are traded in lots, whole ones are sold, or all
+ * that is held; while `lot` isn't known, the platform alone decides about it.
+ */
+export function findProblem({ holdTotal }: StockHolding, shares: string, lot?: string): TextKey | undefined {
   if (!shares) return undefined
   if (!dec.isPositive(shares)) return 'stocks.enterShares'
-  return dec.compare(shares, holdTotal) === 1 ? 'stocks.moreThanHeld' : undefined
+  const order = dec.compare(shares, holdTotal)
+  if (order === 1) return 'stocks.moreThanHeld'
+  return order === 0 || !lot || isWholeLots(shares, { lot }) ? undefined : 'stocks.wholeLots'
 }
 
 /** Sells at the market's price. Nothing while the number of shares is missing or wrong. */
-export function createSale(holding: StockHolding, shares: string): StockOrderRequest | undefined {
+export function createSale(holding: StockHolding, shares: string, lot?: string): StockOrderRequest | undefined {
   const quantity = dec.plain(shares)
-  if (!quantity || !dec.isPositive(quantity) || findProblem(holding, quantity)) return undefined
+  if (!quantity || !dec.isPositive(quantity) || findProblem(holding, quantity, lot)) return undefined
   const { market, symbol, userCouponId } = holding
   return {
     market,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { availableValue, type Coin, findCoins, groupCoins, sendable } from './coins'
+import { type Coin, findCoins, groupCoins, sendable } from './coins'
 import { soleNetwork } from './way'
 
 const coinsOf = (codes: string): Coin[] => codes.split(' ').map(symbol => ({ symbol, name: symbol, fiat: false }))
@@ -34,11 +34,6 @@ test.each([
 ])('with %o can be sent: %s', (options, symbols) => {
   const rows = sendable([held('BTC', false), held('USD', true)], options)
   expect(rows.map(({ symbol }) => symbol).join(' ')).toBe(symbols)
-})
-
-test('what is set aside counts neither as available nor in its value', () => {
-  expect(availableValue(held('BTC', false))).toBe('2.5')
-  expect(availableValue({ ...held('BTC', false), balance: undefined })).toBe('10')
 })
 
 const network = (name: string, status: number | string) => ({ network: name, logo: '', minAmount: 1, status })

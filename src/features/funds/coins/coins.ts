@@ -1,5 +1,4 @@
 import type { Gives } from '@/api'
-import { dec } from '@/lib/decimal'
 import type { BalanceRow } from '@/money/balance/records'
 import type { LetterGroup } from '@/ui/lists/LetterList.vue'
 
@@ -39,10 +38,4 @@ export function findCoins<Row extends { symbol: string }>(coins: Row[], search: 
 export function sendable(rows: BalanceRow[], { isQx, isFiat }: { isQx?: string; isFiat?: string }): BalanceRow[] {
   if (isFiat) return rows.filter(row => row.isFiat)
   return isQx ? rows : rows.filter(row => !row.isFiat)
-}
-
-/** What the part that can be sent is worth. */
-export function availableValue({ availableBalance, balance, convertBalance }: BalanceRow): string | undefined {
-  const share = balance === undefined ? 1 : (dec.div(availableBalance, balance) ?? 0)
-  return dec.mul(convertBalance, share)
 }

@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest'
 import { pickLevel } from './best-price'
-import { buyable, type Entry, estimate, findProblem, judgePrice, sellable, type Terms } from './checks'
+import {
+  buyable,
+  type Entry,
+  estimate,
+  findProblem,
+  judgePrice,
+  leavesUnsellable,
+  sellable,
+  type Terms,
+} from './checks'
 import { createOrder, findMissing, splitNotice } from './placing'
 import { amountAt, placeOf } from './slider'
 import { findWays } from './top-up'
@@ -23,8 +32,9 @@ test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined]>([
   ['a limit that is unknown holds nobody back', { ...inUs, mostBought: undefined }, {}, '3.8'],
   ['nothing is said without the money', { ...inUs, cash: undefined }, {}, undefined],
   ['nor without a price', inUs, { isLimit: true, price: '' }, undefined],
-  ['never more than is held', { ...inUs, held: '1.234567' }, { side: 'SELL' }, '1.23456'],
+  ['all that is held, to its last digit', { ...inUs, held: '1.234567' }, { side: 'SELL' }, '1.234567'],
   ['a remainder in Hong Kong stays', inHk, { side: 'SELL' }, '200'],
+  ['room for the price below what is sold at once', { ...inUs, held: '9', mostSold: 1000 }, { side: 'SELL' }, '3'],
 ])('what can be ordered: %s', (_, terms, changes, shares) => {
   const wanted = entry(changes)
   expect((wanted.side === 'BUY' ? buyable : sellable)(wanted, { ...inUs, ...terms })).toBe(shares)
@@ -45,8 +55,21 @@ test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined, Record<st
     'ct.sellQuantityExceedsAvailable',
     undefined,
   ],
-  ['too little money', { ...inUs, hasFees: true }, { byAmount: true, amount: '274.9' }, 'amountTooLowWarning'],
-  ['the same, before the fees are known', inUs, { byAmount: true, amount: '274.9' }, undefined],
+  [
+    'more than is sold at once',
+    { ...inUs, held: '9', ...limits },
+    { side: 'SELL', amount: '5' },
+    'ct.exceedsSingleSellLimitShares',
+    { maxOrder: '3' },
+  ],
+  ['what the limit itself allows', { ...inUs, held: '9', ...limits }, { side: 'SELL', amount: '4' }, undefined],
+  [
+    'money for a share without its fees',
+    inUs,
+    { byAmount: true, amount: '250' },
+    'amountTooLowWarning',
+    { side: '买入', minAmount: '254.51', symbol: 'USD' },
+  ],
   ['too much money', { ...inUs, ...limits }, { byAmount: true, amount: '1001' }, 'ct.exceedsSingleBuyLimitAmount'],
   ['more than the balance, which the platform decides', inUs, { byAmount: true, amount: '1001' }, undefined],
   ['more than the shares are worth', inUs, { side: 'SELL', byAmount: true, amount: '600' }, 'ct.maxSellableAmount'],
@@ -96,6 +119,37 @@ test.each<
 ])('an estimate: %s', (_, changes, terms, parts) => {
   const { shares, worth, fees, total } = estimate(entry(changes), { ...inUs, ...terms }) ?? {}
   expect([shares, worth, fees, total]).toEqual(parts ?? Array(4).fill(undefined))
+})
+
+test.each<[string, Partial<Entry>, Partial<Terms>]>([
+  ['a purchase', {}, inUs],
+  ['a purchase of cheap shares', {}, { ...inUs, last: '1.2' }],
+  ['a purchase of a lot', {}, inHk],
+  ['a sale', { side: 'SELL' }, inUs],
+])('the least amount that %s is told to need suffices', (_, changes, terms) => {
+  const known = { ...inUs, ...terms }
+  const wanted = entry({ ...changes, byAmount: true, amount: '0.01' })
+  const { minAmount = '' } = findProblem(wanted, known)?.params ?? {}
+  expect(findProblem({ ...wanted, amount: minAmount.replace(',', '') }, known)).toBe(undefined)
+})
+
+test('the end of the slider sells all, also when the price moves before the order is placed', () => {
+  const sale = entry({ side: 'SELL', byAmount: true })
+  const terms = { ...inUs, held: '3', last: '248.3333' }
+  const amount = amountAt(100, sale, terms) ?? ''
+  expect(amount).toBe('744.99')
+  const choice = { ...sale, amount, sellsAll: true }
+  for (const last of ['249', '200']) {
+    expect(createOrder(choice, { ...terms, last }, choices)?.quantity, last).toBe('3')
+  }
+})
+
+test.each([
+  ['2.99555', true],
+  ['2.9', false],
+  ['3', false],
+])('a sale of %s of 3 shares leaves what nobody can sell: %s', (amount, isLeft) => {
+  expect(leavesUnsellable(entry({ side: 'SELL', amount }), { ...inUs, held: '3' })).toBe(isLeft)
 })
 
 test.each<[number, Partial<Entry>, Partial<Terms>, string | undefined, number]>([

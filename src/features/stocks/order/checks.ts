@@ -8,8 +8,9 @@ import {
   costsOf,
   currencyOf,
   fromDollars,
+  isUnsellable,
   isWholeLots,
-  largestSale,
+  leastMoney,
   priceBand,
   sellableShares,
   sharesBoughtFor,
@@ -26,6 +27,8 @@ export interface Entry {
   /** Counts money instead of shares. */
   byAmount: boolean
   amount: string
+  /** The slider stands at its end: all that can be sold is sold, whatever it is worth by then. */
+  sellsAll?: boolean
 }
 
 /** What an order is held to. A figure that is unknown is missing, and then the platform alone decides about it. */
@@ -42,8 +45,6 @@ export interface Terms extends Units {
   /** The largest single orders, in US dollars. */
   mostBought?: Figure
   mostSold?: Figure
-  /** The platform has told what the order would be charged. */
-  hasFees?: boolean
   /** What a purchase of exactly the entered shares would be charged. */
   fees?: string
 }
@@ -112,18 +113,15 @@ function findUnitProblem({ side, amount }: Entry, terms: Terms): Problem | undef
 }
 
 function findShareLimitProblem(entry: Entry, terms: Terms): Problem | undefined {
-  const { side, amount } = entry
-  if (side === 'BUY') {
-    // What can be bought leaves room for a price that rises before the button is tapped: this is that room.
-    const money = dec.min(terms.cash, fromDollars(terms.market, terms.mostBought) ?? terms.cash)
-    const most = buyable(entry, terms)
-    const isOver = isMore(dec.mul(amount, priceOf(entry, terms)), money) && !isLess(most, terms.lot)
-    return isOver ? { key: 'ct.exceedsSingleBuyLimitShares', params: { maxOrder: amountText(most) } } : undefined
-  }
-  const most = largestSale(terms, priceOf(entry, terms), fromDollars(terms.market, terms.mostSold))
-  return isMore(amount, most)
-    ? { key: 'ct.exceedsSingleSellLimitShares', params: { maxOrder: amountText(most) } }
-    : undefined
+  const { market, cash, lot, mostBought, mostSold } = terms
+  const isPurchase = entry.side === 'BUY'
+  // What can be ordered leaves room for a price that rises before the button is tapped: this is that room.
+  const limit = fromDollars(market, isPurchase ? mostBought : mostSold)
+  const money = isPurchase ? dec.min(cash, limit ?? cash) : limit
+  const most = (isPurchase ? buyable : sellable)(entry, terms)
+  if (!isMore(dec.mul(entry.amount, priceOf(entry, terms)), money) || isLess(most, lot)) return undefined
+  const key = isPurchase ? 'ct.exceedsSingleBuyLimitShares' : 'ct.exceedsSingleSellLimitShares'
+  return { key, params: { maxOrder: amountText(most) } }
 }
 
 function findShareProblem(entry: Entry, terms: Terms): Problem | undefined {
@@ -133,10 +131,10 @@ function findShareProblem(entry: Entry, terms: Terms): Problem | undefined {
 
 /** So many shares the order is for. An amount of money stands for those that it pays, fees included, or sells. */
 export function sharesOf(entry: Entry, terms: Terms): string | undefined {
-  const { side, byAmount, amount } = entry
+  const { side, byAmount, amount, sellsAll } = entry
   if (!byAmount) return dec.plain(amount)
   const price = priceOf(entry, terms)
-  if (side === 'SELL') return sharesSoldFor(terms, amount, price, terms.held)
+  if (side === 'SELL') return sellsAll ? sellable(entry, terms) : sharesSoldFor(terms, amount, price, terms.held)
   const shares = sharesBoughtFor(terms, amount, price)
   if (!isOrderedInShares(entry, terms) || isShort(entry, terms)) return shares
   return dec.min(shares, buyableShares(terms, dec.add(terms.cash, terms.gift ?? 0), price))
@@ -149,24 +147,26 @@ export function sharesOf(entry: Entry, terms: Terms): string | undefined {
 export const isOrderedInShares = ({ side, byAmount }: Entry, { market }: Terms): boolean =>
   !byAmount || side === 'SELL' || market === 'HK'
 
-/** The least that is worth ordering, with some room for the price. */
-const leastAmount = (price: Figure, { lot, decimals }: Terms) =>
-  dec.round(dec.mul(dec.mul(lot, price), '1.1'), decimals)
+/** A sale would leave shares that can't be sold by themselves. */
+export const leavesUnsellable = (entry: Entry, terms: Terms): boolean =>
+  entry.side === 'SELL' &&
+  dec.isPositive(entry.amount) &&
+  isUnsellable(terms, dec.sub(terms.held, sharesOf(entry, terms)), priceOf(entry, terms))
 
 function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
-  const { side, amount } = entry
-  const { market, held, hasFees, mostBought, mostSold } = terms
+  const { side, amount, sellsAll } = entry
+  const { market, held, mostBought, mostSold } = terms
   const symbol = currencyOf(market)
   const price = priceOf(entry, terms)
   const isPurchase = side === 'BUY'
   if (!isPurchase && hasNothingToSell(terms)) return { key: 'ct.noStockToSell' }
   if (!isPurchase && isLess(held, terms.lot)) return findUnitProblem(entry, terms)
 
-  const least = leastAmount(price, terms)
-  if ((hasFees && isLess(amount, least)) || isLess(sharesOf(entry, terms), terms.lot)) {
-    const params = { side: t(isPurchase ? '买入' : '卖出'), minAmount: amountText(least), symbol }
-    return { key: 'amountTooLowWarning', params }
+  if (isLess(sharesOf(entry, terms), terms.lot)) {
+    const least = amountText(leastMoney(terms, side, price))
+    return { key: 'amountTooLowWarning', params: { side: t(isPurchase ? '买入' : '卖出'), minAmount: least, symbol } }
   }
+  if (sellsAll) return undefined
   const most = fromDollars(market, isPurchase ? mostBought : mostSold)
   if (isMore(amount, most)) {
     const limit = amountText(most)

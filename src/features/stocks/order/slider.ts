@@ -9,8 +9,15 @@ function whole(entry: Entry, terms: Terms): string | undefined {
   return isPurchase ? terms.cash : dec.mul(sellable(entry, terms), priceOf(entry, terms))
 }
 
+function allFor(entry: Entry, terms: Terms): string | undefined {
+  const all = whole(entry, terms)
+  return dec.isZero(all) ? '' : entry.byAmount ? dec.cut(all, 2) : all
+}
+
 /** What a place of the slider enters: whole trading units, or whole dollars. Nothing while it can't be said. */
 export function amountAt(percent: number, entry: Entry, terms: Terms): string | undefined {
+  // All means all, and not what is left of it in whole units.
+  if (percent === 100 && entry.side === 'SELL') return allFor(entry, terms)
   const partOf = (figure: Figure) => dec.div(dec.mul(figure, percent), 100)
   const shares = () => cutShares(partOf(entry.side === 'BUY' ? buyable(entry, terms) : sellable(entry, terms)), terms)
   const money = () => (entry.side === 'BUY' ? partOf(terms.cash) : dec.mul(shares(), priceOf(entry, terms)))

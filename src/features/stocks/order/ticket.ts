@@ -28,6 +28,7 @@ const initialState = (): Ticket => ({
   isForToday: true,
   byAmount: false,
   amount: '',
+  sellsAll: false,
 })
 
 /** What the user has chosen for the next order, where the order book and the stock's own page may choose too. */

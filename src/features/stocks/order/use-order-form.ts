@@ -16,6 +16,7 @@ import {
   hasNothingToSell,
   isBelowOneLot,
   isShort,
+  leavesUnsellable,
   sellable,
   type Terms,
 } from './checks'
@@ -64,8 +65,7 @@ export function useOrderForm() {
     bound: own.shares.value?.bound,
     mostBought: stock.info?.maxBuyUsdAmount,
     mostSold: stock.info?.maxSellUsdAmount,
-    hasFees: fees.isKnown.value,
-    fees: fees.total.value,
+    fees: fees.value,
   }))
 
   const loadShares = () => (session.isLogin ? own.load() : Promise.resolve(false))
@@ -84,6 +84,21 @@ export function useOrderForm() {
     },
     { flush: 'sync' },
   )
+
+  // Whoever types an amount means that amount.
+  watch(
+    () => ticket.amount,
+    () => (ticket.sellsAll = false),
+    { flush: 'sync' },
+  )
+
+  /** Enters a part of what is possible. */
+  function take(percent: number): void {
+    const amount = amountAt(percent, ticket, terms.value)
+    if (amount === undefined) return
+    ticket.amount = amount
+    ticket.sellsAll = percent === 100 && ticket.side === 'SELL'
+  }
 
   function countBy(byAmount: boolean): void {
     Object.assign(ticket, { byAmount, amount: '' })
@@ -108,13 +123,16 @@ export function useOrderForm() {
     isShort: computed(() => isShort(ticket, terms.value)),
     /** What is to be known before anything is entered. */
     warning: computed(() => {
-      if (ticket.side === 'SELL') return hasNothingToSell(terms.value) ? t('ct.noStockToSell') : undefined
+      if (ticket.side === 'SELL') {
+        if (leavesUnsellable(ticket, terms.value)) return t('stocks.restIsUnsellable')
+        return hasNothingToSell(terms.value) ? t('ct.noStockToSell') : undefined
+      }
       const unit = t(stock.market === 'HK' ? 'ct.unitHand' : 'ct.unitShare')
       return isBelowOneLot(ticket, terms.value) ? t('ct.insufficientBalanceForOneLot', { unit }) : undefined
     }),
     /** Which part of what is possible is entered. */
     percent: computed(() => placeOf(ticket, terms.value)),
-    take: (percent: number) => void (ticket.amount = amountAt(percent, ticket, terms.value) ?? ticket.amount),
+    take,
     countBy,
     /** Tells whether shares and balances have come. */
     load,

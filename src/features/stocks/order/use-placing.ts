@@ -35,10 +35,14 @@ export function usePlacing(form: OrderForm) {
   /** The user may have gone on to another stock meanwhile, and entered something for it. */
   const isOnScreen = ({ symbol }: StockOrderRequest) => symbol === stock.code
 
-  /** The platform may have taken the order: a coupon serves once, and the lists show how things stand. */
-  function finish(request: StockOrderRequest, isNoted: boolean): void {
+  /** The platform may have taken the order, and a coupon serves once. */
+  function letGoOfCoupon(): void {
     coupon.value = undefined
     void form.coupons.load()
+  }
+
+  function finish(request: StockOrderRequest, isNoted: boolean): void {
+    letGoOfCoupon()
     if (isOnScreen(request)) ticket.amount = ''
     orderPlaced.call({ waits: isNoted || request.orderType === 'LMT' || stock.marketStatus?.status !== 'TRADING' })
   }
@@ -102,6 +106,7 @@ export function usePlacing(form: OrderForm) {
 
   function leaveUnknown(): void {
     isInDoubt.value = true
+    letGoOfCoupon()
     ticket.amount = ''
     order.leaveUnknown()
     renewStockRows()
