@@ -61,9 +61,6 @@ export function latestDate(
   return date
 }
 
-export const previousDate = (market: StockMarket, date: MarketDate): MarketDate =>
-  latestDate(market, momentOf(market, date, { h: 0, m: 0 }) - 1)
-
 /** The moment itself while the market trades, otherwise the last one at which it did. */
 export function lastTrade(market: StockMarket, time: number): number {
   const begun = hoursOf(market, latestDate(market, time)).filter(hours => hours.from <= time)
