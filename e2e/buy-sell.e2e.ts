@@ -108,10 +108,12 @@ test('a sale is made of what the page before it said, and never of a link', asyn
   expect(await line('Total')).toBe('$50.00')
   await button('Confirm').click()
   await page.getByRole('heading', { name: 'Transaction Successfully' }).waitFor()
-  expect([await line('You received'), await line('Total cost')]).toEqual([
-    '$50.00',
-    `${before.minus(balanceOf('BTC')).toFixed()} BTC`,
-  ])
+  const sold = `${before.minus(balanceOf('BTC')).toFixed()} BTC`
+  expect([await line('You received'), await line('You sold')]).toEqual(['$50.00', sold])
+  await nextTap(page)
+  await button('View order').click()
+  await page.getByRole('heading', { name: 'Swapped to USD' }).waitFor()
+  await page.getByText(sold).waitFor()
   // The form would offer to sell the same again.
   await page.goBack()
   await page.waitForURL(/currencyExchange(?!.*sell)/)

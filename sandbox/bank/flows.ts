@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
+import type { OtherSide } from '../../src/money/records/records.ts'
 import { conversionTitle, flowTitle, swapTitle } from '../../src/money/bank/flows/titles.ts'
 import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { bankPlace, type OpenAccount } from './accounts.ts'
@@ -35,6 +36,7 @@ export interface BankFlow {
   person?: User
   /** By which way, or into which coin. */
   by: string
+  otherSide?: OtherSide
   text?: [english: string, chinese: string]
 }
 
@@ -115,7 +117,7 @@ export function operations(world: World): void {
 
   /** Which field holds the user's own account changes with the kind, as it does on the platform. */
   function detailOf(flow: BankFlow, call: Call): FundFlowDetail {
-    const { account, amount, fee, gasFee, kind, way, person, orderId, transactionId } = flow
+    const { account, amount, fee, gasFee, kind, way, person, orderId, transactionId, otherSide } = flow
     const [own, other] = [account.number, nameOf(flow, call)]
     // What is sent is more than what comes in, and less than what leaves.
     const [payAmount, bankFee] = [amount.plus(fee).abs().toFixed(), fee.toFixed()]
@@ -129,10 +131,11 @@ export function operations(world: World): void {
       status: flow.status,
       type: way,
       timeAt: Math.floor(flow.time / 1000),
-      ...(kind === 1 && { faitDepositVO: { ...sides, payAmount, bankFee } }),
+      ...(kind === 1 && { faitDepositVO: { ...sides, payAmount, bankFee, ...otherSide } }),
       ...(kind === 2 && {
         fiatWithdrawVO: {
           ...common,
+          ...otherSide,
           payAccount: own,
           receiveAccount: other,
           userName: person?.name,

@@ -21,14 +21,18 @@ interface Past extends Partial<Pick<BankFlow, 'way' | 'type' | 'by' | 'status' |
 
 const company = 'Northwind Trading Ltd'
 const friend = '83100042'
-const [own, bought] = [{ type: 32, family: 'TRANSFER' } as const, { type: 400, family: 'BUY' } as const]
-const [sold, swapped] = [{ type: 6, family: 'RAIL_SELL' } as const, { type: 9902, family: 'FLASH' } as const]
+const [toBank, fromBank] = [
+  { type: 32, family: 'REAL_WITHDRAW' } as const,
+  { type: 32, family: 'REAL_DEPOSIT' } as const,
+]
+const bought = { type: 9902, family: 'BUY' } as const
+const [sold, swapped] = [{ type: 9901, family: 'RAIL_SELL' } as const, { type: 9902, family: 'FLASH' } as const]
 
 /** Something of every kind. Together it leaves 8,450.75 in the account, and the funding account as it was. */
 const past: Past[] = [
   { daysAgo: 204, kind: 1, way: 2, amount: 6000, other: company, by: 'SWIFT' },
   { daysAgo: 190, kind: 2, way: 2, amount: -1215, fee: 15, other: 'Harbour Apartments 7700219', by: 'SWIFT' },
-  { daysAgo: 170, kind: 1, way: 3, amount: 1500, funds: ['USD', -1500, own] },
+  { daysAgo: 170, kind: 1, way: 3, amount: 1500, funds: ['USD', -1500, toBank] },
   { daysAgo: 150, kind: 1, way: 1, amount: 420, other: friend },
   { daysAgo: 120, kind: 3, amount: -800, fee: 5, funds: ['USDT', 795, bought] },
   { daysAgo: 110, kind: 2, type: 8, amount: -300, by: 'USDT', funds: ['USDT', 300, swapped] },
@@ -37,7 +41,7 @@ const past: Past[] = [
   { daysAgo: 74.9, kind: 5, amount: -250, by: 'USDT', funds: ['USDT', 250, swapped] },
   { daysAgo: 60, kind: 4, amount: 1340, fee: 5, funds: ['USDT', -1345, sold] },
   { daysAgo: 45, kind: 2, way: 1, amount: -640, other: friend },
-  { daysAgo: 40, kind: 2, way: 4, amount: -1500, funds: ['USD', 1500, own] },
+  { daysAgo: 40, kind: 2, way: 4, amount: -1500, funds: ['USD', 1500, fromBank] },
   { daysAgo: 31, kind: 1, way: 2, amount: 1180, other: company, by: 'SWIFT' },
   { daysAgo: 30, kind: 1, type: 9, amount: 15, text: ['Transfer fee paid back', '转账手续费退还'] },
   { daysAgo: 20, kind: 2, way: 2, amount: -500, other: 'R. Fields 5520031', by: 'ACH', status: flowStatus.failed },
@@ -62,13 +66,20 @@ export function history(world: World, { lin }: DemoPeople): void {
     const [coin, amount, record] = funds
     ledger.book([{ uid: lin.uid, account: 'FUNDS', coin, amount }], purpose)
     const ends = flow.way === 3 ? ['FUNDS', 'BANK'] : ['BANK', 'FUNDS']
-    const details = record === own ? { transferVO: { sourceAccount: ends[0], destinationAccount: ends[1] } } : {}
-    addRecord(world, lin, { ...record, coin, amount, time, relatedId: orderId, details })
-    const receive = findCoin(coin)
-    if (record === swapped && receive) {
-      const [paid, received] = [new Big(flow.amount).abs(), new Big(amount)]
-      fillsOf(world).push({ orderId, uid: lin.uid, account: place.account, pay: usd, receive, paid, received, time })
+    const common = { ...record, coin, amount, time, relatedId: orderId }
+    const crypto = findCoin(coin)
+    if (record.type === 32 || !crypto) {
+      const transferVO = { sourceAccount: ends[0] ?? '', destinationAccount: ends[1] ?? '' }
+      addRecord(world, lin, { ...common, details: { transferVO } })
+      continue
     }
+    addRecord(world, lin, { ...common, otherCoin: usd.name })
+    const [dollars, coins] = [new Big(flow.amount).abs(), new Big(amount).abs()]
+    const sides =
+      record === sold
+        ? { account: 'FUNDS' as const, to: place.account, pay: crypto, receive: usd, paid: coins, received: dollars }
+        : { account: place.account, pay: usd, receive: crypto, paid: dollars, received: coins }
+    fillsOf(world).push({ ...sides, orderId, uid: lin.uid, time })
   }
 
   /** These are still on their way: the first will arrive, the second goes back. */

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it } from 'vitest'
+import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
 import type { BankAccount } from '../../src/money/bank/records.ts'
 import type { RfqQuote } from '../../src/money/quotes/records.ts'
 import { Client } from '../client.ts'
@@ -33,6 +34,9 @@ it('pays another user in their currency at a quote, which serves once', async ()
   const left = Number(from?.balance) - Number(quote.sellAmount)
   expect(Number((await accounts(lin, 'USD'))[0]?.balance)).toBeCloseTo(left, 2)
   expect((await accounts(mara, 'EUR'))[0]?.balance).toBe(quote.finalAddCoinAmount)
+  const { result: flows } = await lin.call<{ data: FundFlowRecord[] }>('fundFlowPage', { pageNum: 1, types: '2' })
+  const { result: flow } = await lin.call<FundFlowDetail>('fundFlowDetail', { id: flows.data[0]?.id, type: '2' })
+  expect(flow.fiatWithdrawVO).toMatchObject({ payAmount: quote.sellAmount, otherAmount: '100', otherCoin: 'EUR' })
 })
 
 it('closes an account only when it is empty, and after a check', async () => {

@@ -19,6 +19,7 @@ import {
 import type { Place } from '../frame/ledger.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
+import type { OtherSide } from '../../src/money/records/records.ts'
 import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
 
 interface End {
@@ -54,18 +55,29 @@ export function operations(world: World): void {
   }
 
   /** What it does to a funding account stands in that user's statement. */
-  function note(from: End, to: End, amount: Big, relatedId: string, status: FundsRecord['status']): FundsRecord[] {
+  function note(
+    from: End,
+    to: End,
+    amount: Big,
+    relatedId: string,
+    status: FundsRecord['status'],
+    other?: OtherSide,
+  ): FundsRecord[] {
     const isOwn = from.owner === to.owner
     const common = { family: 'TRANSFER', coin: from.place.coin, relatedId, status } as const
     const [sum, orderId] = [amount.toFixed(), relatedId]
     const own = { transferVO: { sourceAccount: from.account, destinationAccount: to.account } }
     const { name: payerName, uid: payerUid } = from.owner
     const { name: userName, uid: userId } = to.owner
-    const came = { faitDepositVO: { payerName, payerUid, payAmount: sum, qxFee: '0', orderId } }
-    const left = { fiatWithdrawVO: { userName, userId, payAmount: sum, qxFee: '0', orderId } }
+    const came = { faitDepositVO: { payerName, payerUid, payAmount: sum, qxFee: '0', orderId, ...other } }
+    const left = { fiatWithdrawVO: { userName, userId, payAmount: sum, qxFee: '0', orderId, ...other } }
+    const [out, back] = [
+      { ...common, type: 32, family: 'REAL_WITHDRAW', details: own } as const,
+      { ...common, type: 32, family: 'REAL_DEPOSIT', details: own } as const,
+    ]
     const ends = [
-      { ...from, record: { ...common, type: isOwn ? 32 : 10009, amount: amount.neg(), details: isOwn ? own : left } },
-      { ...to, record: { ...common, type: isOwn ? 32 : 10003, amount, details: isOwn ? own : came } },
+      { ...from, record: { ...(isOwn ? out : { ...common, type: 10009, details: left }), amount: amount.neg() } },
+      { ...to, record: { ...(isOwn ? back : { ...common, type: 10003, details: came }), amount } },
     ]
     return ends.filter(({ account }) => account === 'FUNDS').map(({ owner, record }) => addRecord(world, owner, record))
   }
@@ -77,11 +89,12 @@ export function operations(world: World): void {
     amount: Big,
     orderId: string,
     status: BankFlow['status'],
-    only?: 'from' | 'to',
+    other?: OtherSide & { only: 'from' | 'to' },
   ): BankFlow[] {
     const nameOf = ({ bank }: End) => bank?.number ?? ownBalance
     const isWithin = Boolean(from.bank && to.bank)
-    const common = { orderId, status }
+    const { only, ...otherSide } = other ?? {}
+    const common = { orderId, status, otherSide }
     const flows: BankFlow[] = []
     if (from.bank && only !== 'to') {
       const way = isWithin ? 1 : 4
@@ -216,10 +229,13 @@ export function operations(world: World): void {
     const { done } = recordStatus
     const elsewhere: End = { ...to, place: from.place, account: 'BANK' }
     const payer: End = { ...from, place: to.place, account: 'BANK' }
-    if (from.bank) noteBank(from, { ...elsewhere, bank: to.bank }, paid, orderId, flowStatus.done, 'from')
-    else note(from, elsewhere, paid, orderId, done)
-    if (to.bank) noteBank({ ...payer, bank: from.bank }, to, received, orderId, flowStatus.done, 'to')
-    else note(payer, to, received, orderId, done)
+    const arrived = { otherAmount: received.toFixed(), otherCoin: receive.name }
+    const sent = { otherAmount: paid.toFixed(), otherCoin: pay.name }
+    const { done: ended } = flowStatus
+    if (from.bank) noteBank(from, { ...elsewhere, bank: to.bank }, paid, orderId, ended, { ...arrived, only: 'from' })
+    else note(from, elsewhere, paid, orderId, done, arrived)
+    if (to.bank) noteBank({ ...payer, bank: from.bank }, to, received, orderId, ended, { ...sent, only: 'to' })
+    else note(payer, to, received, orderId, done, sent)
     return ok({ status: 'POSTED', time: clock.now(), payerOrderId: orderId })
   })
 

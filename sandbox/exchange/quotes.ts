@@ -42,6 +42,8 @@ export interface Fill {
   orderId: string
   uid: string
   account: Account
+  /** Where what was received went, if not to the funding account. */
+  to?: Account
   pay: Coin
   receive: Coin
   paid: Big
@@ -94,8 +96,16 @@ export function exchange(world: World, user: User, order: Exchange): Fill {
   const bank = bankAccounts(user).find(({ id }) => account === `BANK:${id}`)
   const swap = { kind: 2, type: 8, amount: paid.neg(), other: receive.name, by: receive.name, orderId, time } as const
   if (bank) addFlow(world, user, bank, swap)
-  else addRecord(world, user, { ...common, type: 9901, coin: pay.name, amount: paid.neg(), account })
-  addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received })
+  else
+    addRecord(world, user, {
+      ...common,
+      type: 9901,
+      coin: pay.name,
+      amount: paid.neg(),
+      account,
+      otherCoin: receive.name,
+    })
+  addRecord(world, user, { ...common, type: 9902, coin: receive.name, amount: received, otherCoin: pay.name })
   const fill = { ...order, orderId, uid: user.uid, time }
   fillsOf(world).push(fill)
   return fill

@@ -4,6 +4,7 @@ import { type Rail, railsOf } from '../../src/lib/currencies.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from '../bank/accounts.ts'
 import { addFlow } from '../bank/flows.ts'
 import type { DemoPeople } from '../demo.ts'
+import { fillsOf } from '../exchange/quotes.ts'
 import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
@@ -118,7 +119,12 @@ export function operations(world: World): void {
       { uid: user.uid, account: 'FUNDS' as const, coin: coin.name, amount: received },
     ]
     ledger.book(legs, { kind: 'auto-exchange', reference: orderId })
-    addRecord(world, user, { type: 9902, family: 'FLASH', coin: coin.name, amount: received, relatedId: orderId })
+    const record = { type: 9902, family: 'FLASH', coin: coin.name, otherCoin: account.coin } as const
+    addRecord(world, user, { ...record, amount: received, relatedId: orderId })
+    const pay = findCoin(account.coin)
+    if (!pay) return
+    const sides = { pay, receive: coin, paid: amount, received, account: bankPlace(user, account).account }
+    fillsOf(world).push({ ...sides, orderId, uid: user.uid, time: clock.now() })
   }
 
   /** {user, coin, amount, rail, from}: money arrives from another bank. */

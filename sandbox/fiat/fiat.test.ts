@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import type { DepositChange, PayeeRecord } from '../../src/features/fiat/records.ts'
 import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
+import type { FundsTransaction } from '../../src/money/records/records.ts'
 import type { BankAccount } from '../../src/money/bank/records.ts'
 import { Client } from '../client.ts'
 import { demo } from '../demo.ts'
@@ -58,6 +59,9 @@ it('turns money that comes in into the chosen coin, and shows payers where to se
   await lin.steer('bank-deposit', { user: demo.email, amount: '500', rail: 'ACH' })
   expect((await load()).balance).toBe(account.balance)
   expect((await balance()) - before).toBeGreaterThan(490)
+  const { result: statement } = await lin.call<{ data: FundsTransaction[] }>('searchFundsTransactionList', {})
+  const { result: swap } = await lin.call('b2c2OrderDetail', { orderId: statement.data[0]?.relatedId })
+  expect(swap).toMatchObject({ fromCoin: 'USD', fromCoinAmount: '499.5', railAccountId: account.accountId })
   const { result: flows } = await lin.call<{ data: FundFlowRecord[] }>('fundFlowPage', { pageNum: 1, types: '1' })
   const { result: flow } = await lin.call<FundFlowDetail>('fundFlowDetail', { id: flows.data[0]?.id, type: '1' })
   expect(flow.faitDepositVO).toMatchObject({ payAmount: '500', bankFee: '0.5' })

@@ -1,6 +1,6 @@
 import { bankAccounts, bankPlace } from '../bank/accounts.ts'
 import { addFlow, endFlow, flowStatus } from '../bank/flows.ts'
-import { quotesOf } from '../exchange/quotes.ts'
+import { fillsOf, quotesOf } from '../exchange/quotes.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { isEmail } from '../frame/codes.ts'
 import { findCoin } from '../frame/coins.ts'
@@ -116,8 +116,11 @@ export function operations(world: World): void {
     const crypto = buys ? receive : pay
     const flow = { kind: buys ? 3 : 4, other: crypto.name, by: crypto.name, orderId } as const
     addFlow(world, user, account, { ...flow, amount: buys ? paid.neg() : received })
-    const record = buys ? ({ type: 400, family: 'BUY' } as const) : ({ type: 6, family: 'RAIL_SELL' } as const)
-    addRecord(world, user, { ...record, coin: crypto.name, amount: buys ? received : paid.neg(), relatedId: orderId })
+    const record = buys ? ({ type: 9902, family: 'BUY' } as const) : ({ type: 9901, family: 'RAIL_SELL' } as const)
+    const sides = { coin: crypto.name, otherCoin: account.coin, amount: buys ? received : paid.neg() }
+    addRecord(world, user, { ...record, ...sides, relatedId: orderId })
+    const ends = { account: from.account, to: to.account }
+    fillsOf(world).push({ ...ends, orderId, uid: user.uid, pay, receive, paid, received, time: clock.now() })
     quote.answer = ok({
       orderStatus: 'SUCCESS',
       orderId,

@@ -37,6 +37,8 @@ export type HoldCause = 'STOCK' | 'P2P' | 'WITHDRAW' | 'FLASH' | 'CONTRACT' | 'R
 export interface Hold {
   cause: HoldCause
   amount: Big
+  reference: string
+  since: number
 }
 
 export class NotEnough extends Error {
@@ -85,12 +87,17 @@ export class Ledger {
   }
 
   /** Sets an amount aside for an order or a withdrawal; a second hold under the same reference replaces the first. */
-  hold(place: Place, amount: Big.BigSource, reference: string, cause: HoldCause = 'OTHER'): void {
+  hold(place: Place, amount: Big.BigSource, reference: string, cause: HoldCause = 'OTHER', time = this.now()): void {
     if (new Big(amount).lt(0)) throw new Error('a hold cannot be negative')
     const holds = this.held.get(keyOf(place)) ?? new Map<string, Hold>()
-    const before = holds.get(reference)?.amount ?? 0
-    if (this.available(place).plus(before).lt(amount)) throw new NotEnough(place)
-    holds.set(reference, { cause, amount: new Big(amount) })
+    const before = holds.get(reference)
+    if (
+      this.available(place)
+        .plus(before?.amount ?? 0)
+        .lt(amount)
+    )
+      throw new NotEnough(place)
+    holds.set(reference, { cause, amount: new Big(amount), reference, since: before?.since ?? time })
     this.held.set(keyOf(place), holds)
   }
 

@@ -3,6 +3,7 @@ import { findCoin } from '../frame/coins.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
 import { rewardDeposit } from '../rewards/first-deposit.ts'
+import { chainDeposit, fiatDeposit } from '../wallet/deposit-records.ts'
 import { addRecord } from '../wallet/records.ts'
 import { chainAddress } from './chain-addresses.ts'
 import { type Network, networksOf, smallestDeposit } from './networks.ts'
@@ -39,20 +40,10 @@ export function operations(world: World): void {
     const networks = networksOf(coin)
     const network = networks.find(({ name }) => name === wantedNetwork) ?? networks[0]
     const sum = new Big(textOf(amount))
-    const { transactionId, time } = addRecord(world, user, {
-      type: 1,
-      family: 'DEPOSIT',
-      coin: coin.name,
-      amount: sum,
-      details: network && {
-        depositOffSideVO: {
-          network: network.name,
-          depositAccount: 'FUNDS',
-          destinationAddress: addressOf(user, network).address,
-          txHash: '',
-        },
-      },
-    })
+    const record = network
+      ? chainDeposit({ network: network.name, destinationAddress: addressOf(user, network).address })
+      : fiatDeposit(user, sum)
+    const { transactionId, time } = addRecord(world, user, { ...record, coin: coin.name, amount: sum })
     const place = { uid: user.uid, account: 'FUNDS' as const, coin: coin.name }
     world.ledger.book([{ ...place, amount: sum }], { kind: 'deposit', reference: transactionId, time })
     const text = `${sum.toFixed()} ${coin.name}`

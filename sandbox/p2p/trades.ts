@@ -9,7 +9,7 @@ import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, t
 import { type Notice, notify } from '../notices/notices.ts'
 import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { hasPassed } from '../verification/verification.ts'
-import { addRecord, recordStatus } from '../wallet/records.ts'
+import { addRecord } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
 import { holdFor, isOpen, limitsOf } from './adverts.ts'
 import { adverts, decimalsOf, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
@@ -19,7 +19,7 @@ const timeToPay = 20 * minute
 /** An appeal waits until the seller has had this long to release the coins. */
 const timeToRelease = 5 * minute
 
-const kinds = { frozen: 301, released: 302, sold: 311, bought: 312 }
+const kinds = { sold: 311, bought: 312 }
 
 /** Cut, and one more of the last decimal when the next digit isn't 0: what the app shows whoever buys. */
 function countUp(value: Big, decimals: number): Big {
@@ -95,14 +95,13 @@ export function operations(world: World): void {
       endTime: seconds(trade.deadline),
     })
 
-  const note = (trade: Trade, user: User, type: number, amount: Big, status = recordStatus.done as 2 | 3) =>
+  const note = (trade: Trade, user: User, type: number, amount: Big) =>
     addRecord(world, user, {
       type,
       family: 'C2C',
       detail: type === kinds.bought ? 'Types.Buy' : 'page.sell',
       coin: trade.advert.coin,
       amount,
-      status,
       relatedId: trade.no,
       details: detailsOf(trade, user),
     })
@@ -114,7 +113,6 @@ export function operations(world: World): void {
     ledger.release(`p2p:${trade.no}`)
     if (advert.status === 0) advert.left = advert.left.plus(coins)
     holdFor(world, advert)
-    note(trade, seller, kinds.released, coins)
     for (const user of [trade.buyer, seller]) tell(trade, user, ['P2P order cancelled', 'C2C 订单已取消'])
   }
 
@@ -126,7 +124,6 @@ export function operations(world: World): void {
       reference: no,
     })
     Object.assign(trade, { status: 3, endedAt: now() })
-    note(trade, seller, kinds.released, coins)
     note(trade, seller, kinds.sold, coins.neg())
     note(trade, buyer, kinds.bought, coins)
     tell(trade, buyer, ['Your coins have arrived', '数字货币已到账'])
@@ -205,7 +202,6 @@ export function operations(world: World): void {
     holdFor(world, advert)
     if (isSale) ledger.hold(purseOf(seller, coin), coins, `p2p:${trade.no}`, 'P2P')
     trades(world).unshift(trade)
-    note(trade, seller, kinds.frozen, coins.neg())
     if (isSale) tell(trade, merchant, ['New P2P order', '新的 C2C 订单'])
     askToPay(trade)
     clock.after(timeToPay, () => trade.status === 0 && cancel(trade, ''))

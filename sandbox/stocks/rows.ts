@@ -109,6 +109,7 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
     closePrice: quoteAt(share.code, now),
     holdAvgPrice: order.cost?.round(4).toFixed(),
     actualAmount: order.own?.toFixed(),
+    returnedAmount: order.returned?.toFixed(),
     ...couponFields(order.packet),
     stockFeeInfo: share.market === 'US' ? { usFee: charged } : { hkFee: charged },
   }

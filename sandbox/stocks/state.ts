@@ -5,7 +5,6 @@ import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { perUser, type User } from '../frame/index.ts'
 import type { Account, Place } from '../frame/ledger.ts'
 import type { Share } from '../markets/shares.ts'
-import type { FundsRecord } from '../wallet/records.ts'
 import { type Fees, totalOf } from './fees.ts'
 
 /** A part of an order that was carried out at one price. */
@@ -60,8 +59,8 @@ export interface Order {
   packet?: Packet
   /** What the user paid where trial funds paid the rest. */
   own?: Big
-  /** How the statement tells what is set aside for it. */
-  freeze?: FundsRecord
+  /** Of a sale, what went back to the trial funds that had paid for the shares. */
+  returned?: Big
 }
 
 export interface Desk {

@@ -7,7 +7,7 @@ import type { Place } from '../frame/ledger.ts'
 import { quoteAt } from '../markets/prices.ts'
 import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions.ts'
 import type { Share } from '../markets/shares.ts'
-import { addRecord, recordStatus } from '../wallet/records.ts'
+import { addRecord } from '../wallet/records.ts'
 import { settleCoupon } from '../contracts/coupons.ts'
 import { feesOf, totalOf } from './fees.ts'
 import { tellOrder } from './news.ts'
@@ -27,7 +27,7 @@ import {
 } from './state.ts'
 
 const day = 24 * 60 * 60_000
-const kinds = { BUY: 9811, SELL: 9812, freeze: 1010, release: 10_101 }
+const kinds = { BUY: 9811, SELL: 9812 }
 
 type Wish = Pick<Order, 'share' | 'side' | 'shares'> &
   Partial<Pick<Order, 'limit' | 'money' | 'payer' | 'isForToday' | 'packet'>>
@@ -71,11 +71,6 @@ export class StockTrading {
     }
     this.hold(user, order)
     deskOf(user).orders.unshift(order)
-    const waits = !order.isMarket || !this.isTrading(share)
-    if (waits && order.side === 'BUY' && payer === 'FUNDS') {
-      const amount = this.needOf(order).neg()
-      if (!amount.eq(0)) order.freeze = this.note(user, order, kinds.freeze, amount, recordStatus.processing)
-    }
     tellOrder(this.world, user, order)
     return order
   }
@@ -91,7 +86,6 @@ export class StockTrading {
       throw error
     }
     order.updatedAt = this.now()
-    if (order.freeze) order.freeze.amount = this.needOf(order).neg()
     tellOrder(this.world, user, order)
   }
 
@@ -126,6 +120,7 @@ export class StockTrading {
       order.own = (order.own ?? new Big(0)).minus(change)
       startPacket(order.packet, this.now())
     }
+    if (isSale && order.packet) order.returned = (order.returned ?? new Big(0)).plus(amount).minus(due).minus(change)
     if (isSale) {
       if (order.packet) order.packet.gained = order.packet.gained.plus(amount).minus(due).minus(sold)
       order.cost = sold.div(shares)
@@ -138,7 +133,7 @@ export class StockTrading {
     order.updatedAt = this.now()
     if (!change.eq(0)) this.tell(user, order, change)
     if (isSale && order.packet && shares.eq(held)) this.compensate(user, order, order.packet)
-    if (filledShares(order).gte(order.shares)) this.finish(user, order, 3)
+    if (filledShares(order).gte(order.shares)) this.finish(order, 3)
     else this.hold(user, order)
     tellOrder(this.world, user, order)
   }
@@ -147,7 +142,7 @@ export class StockTrading {
   end(user: User, order: Order, reason: keyof typeof endings): boolean {
     if (!isOpen(order)) return false
     this.world.ledger.release(this.holdOf(order))
-    this.finish(user, order, endings[reason][order.fills.length ? 1 : 0])
+    this.finish(order, endings[reason][order.fills.length ? 1 : 0])
     if (order.packet && order.side === 'BUY' && !order.fills.length) dropPacket(user, order.packet)
     tellOrder(this.world, user, order)
     return true
@@ -185,29 +180,25 @@ export class StockTrading {
       side === 'BUY'
         ? [this.cashOf(user, order), this.needOf(order)]
         : [sharesAt(user, share, packet), shares.minus(filledShares(order))]
-    this.world.ledger.hold(place, amount, this.holdOf(order), 'STOCK')
+    this.world.ledger.hold(place, amount, this.holdOf(order), 'STOCK', order.createdAt)
   }
 
-  private finish(user: User, order: Order, status: StockOrderStatus): void {
+  private finish(order: Order, status: StockOrderStatus): void {
     order.status = status
     order.updatedAt = this.now()
-    if (!order.freeze) return
-    order.freeze.status = recordStatus.done
-    this.note(user, order, kinds.release, order.freeze.amount.neg())
   }
 
   /** A purchase stands in the statement of the account that paid it. */
   private tell(user: User, order: Order, amount: Big): void {
     const { id: orderId, share, side, payer } = order
     const bank = side === 'BUY' && bankAccounts(user).find(({ id }) => payer === `BANK:${id}`)
-    if (!bank) return void this.note(user, order, kinds[side], amount)
+    if (!bank) {
+      const record = { type: kinds[side], amount, coin: currencyOf(share), time: this.now() }
+      const detail = side === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+      addRecord(this.world, user, { ...record, detail, family: 'STOCK', relatedId: orderId, stockType: side })
+      return
+    }
     const text: [string, string] = [`Bought ${share.english}`, `买入${share.chinese}`]
     addFlow(this.world, user, bank, { kind: 2, type: 9, amount, other: share.english, orderId, text, time: this.now() })
-  }
-
-  private note(user: User, { id, share, side }: Order, type: number, amount: Big, status = recordStatus.done as 2 | 3) {
-    const record = { type, amount, status, coin: currencyOf(share), time: this.now() }
-    const detail = side === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
-    return addRecord(this.world, user, { ...record, detail, family: 'STOCK', relatedId: id, stockType: side })
   }
 }

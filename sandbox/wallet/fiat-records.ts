@@ -10,7 +10,8 @@ const done = 3
 /** Exchanges with a currency of the funding account at one end. What a bank account paid stands in the bank's records. */
 function exchangesOf(world: World, user: User): FiatRecord[] {
   return fillsOf(world)
-    .filter(({ uid, account, pay, receive }) => uid === user.uid && ((pay.fiat && account === 'FUNDS') || receive.fiat))
+    .filter(({ uid }) => uid === user.uid)
+    .filter(({ account, to, pay, receive }) => (pay.fiat && account === 'FUNDS') || (receive.fiat && !to))
     .map(({ orderId, pay, receive, paid, received, time }) => {
       const isSale = receive.fiat && !pay.fiat
       const price = isSale ? received.div(paid) : paid.div(received)
@@ -29,9 +30,9 @@ function exchangesOf(world: World, user: User): FiatRecord[] {
     })
 }
 
-function movementsOf(world: World, user: User, family: MovementFamily): FiatRecord[] {
+function movementsOf(world: World, user: User, ...families: MovementFamily[]): FiatRecord[] {
   return fundsRecords(world)
-    .filter(record => record.uid === user.uid && record.family === family && findCoin(record.coin)?.fiat)
+    .filter(({ uid, family, coin }) => uid === user.uid && families.includes(family) && findCoin(coin)?.fiat)
     .map(({ transactionId, relatedId, amount, coin, status, time, details }) => {
       const ends = details.transferVO as { sourceAccount: string; destinationAccount: string } | undefined
       return {
@@ -51,7 +52,7 @@ function movementsOf(world: World, user: User, family: MovementFamily): FiatReco
 export function operations(world: World): void {
   const sources: Record<FiatRecordType, (user: User) => FiatRecord[]> = {
     B2C: user => exchangesOf(world, user),
-    TRANSFER: user => movementsOf(world, user, 'TRANSFER'),
+    TRANSFER: user => movementsOf(world, user, 'TRANSFER', 'REAL_DEPOSIT', 'REAL_WITHDRAW'),
     REBATE: user => movementsOf(world, user, 'REBATE'),
   }
   const isType = (type: string): type is FiatRecordType => type in sources

@@ -5,6 +5,7 @@ import { chainAddress } from '../funds/chain-addresses.ts'
 import { priceAt } from '../markets/prices.ts'
 import { fillsOf } from '../exchange/quotes.ts'
 import { findCoin } from '../frame/coins.ts'
+import { chainDeposit, fiatDeposit } from './deposit-records.ts'
 import { addRecord } from './records.ts'
 
 export const day = 24 * 60 * 60_000
@@ -21,21 +22,10 @@ export class Past {
   deposit(daysAgo: number, coin: string, amount: number): this {
     const { ledger } = this.world
     const time = this.time(daysAgo)
-    const { transactionId } = addRecord(this.world, this.user, {
-      type: 1,
-      family: 'DEPOSIT',
-      coin,
-      amount,
-      time,
-      details: {
-        depositOffSideVO: {
-          network: 'TRC20',
-          depositAccount: 'FUNDS',
-          destinationAddress: chainAddress('TRC20', this.user.uid),
-          txHash: '',
-        },
-      },
-    })
+    const record = findCoin(coin)?.fiat
+      ? fiatDeposit(this.user, amount)
+      : chainDeposit({ network: 'TRC20', destinationAddress: chainAddress('TRC20', this.user.uid) })
+    const { transactionId } = addRecord(this.world, this.user, { ...record, coin, amount, time })
     const leg = { uid: this.user.uid, account: 'FUNDS' as const, coin, amount }
     ledger.book([leg], { kind: 'deposit', reference: transactionId, time })
     return this
@@ -52,8 +42,8 @@ export class Past {
       .round(findCoin(from)?.decimals ?? 8, Big.roundUp)
     const reference = this.world.newId()
     const legs = [
-      { type: 9901, coin: from, amount: paid.neg() },
-      { type: 9902, coin: to, amount: bought },
+      { type: 9901, coin: from, otherCoin: to, amount: paid.neg() },
+      { type: 9902, coin: to, otherCoin: from, amount: bought },
     ]
     if (account === 'FUNDS') {
       for (const leg of legs) addRecord(this.world, this.user, { ...leg, family: 'FLASH', relatedId: reference, time })

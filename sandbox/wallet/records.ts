@@ -1,8 +1,8 @@
 import Big from 'big.js'
 import type { MovementDetails, MovementFamily } from '../../src/money/records/records.ts'
-import { coinPictureAddress } from '../frame/coins.ts'
+import { coinPictureAddress, coins } from '../frame/coins.ts'
 import { type Call, numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
-import type { Account } from '../frame/ledger.ts'
+import type { Account, HoldCause } from '../frame/ledger.ts'
 
 export const recordStatus = { accepted: 1, processing: 2, done: 3, refused: 4, inReview: 5 } as const
 
@@ -42,6 +42,8 @@ export interface FundsRecord {
   relatedId: string
   relatedType?: number
   stockType?: 'BUY' | 'SELL'
+  /** What a swap turned it into, or from. */
+  otherCoin?: string
   /** The record of its kind, such as `withdrawOffSideVO`. */
   details: MovementDetails
 }
@@ -70,11 +72,30 @@ export function addRecord(world: World, user: User, record: NewRecord): FundsRec
   return full
 }
 
+const freezes: Partial<Record<HoldCause, Pick<FundsRecord, 'type' | 'family'>>> = {
+  P2P: { type: 301, family: 'C2C' },
+  STOCK: { type: 1010, family: 'STOCK' },
+}
+
+/** What offers and orders set aside stands in the statement for as long as it is. Other movements tell it themselves. */
+function frozenNow(world: World, { uid }: User): FundsRecord[] {
+  const holdsOf = (coin: string) => world.ledger.holds({ uid, account: 'FUNDS', coin }).map(hold => ({ ...hold, coin }))
+  return coins
+    .flatMap(({ name }) => holdsOf(name))
+    .flatMap(({ cause, coin, amount, reference, since }) => {
+      const kind = freezes[cause]
+      if (!kind || amount.eq(0)) return []
+      const common = { uid, coin, amount: amount.neg(), account: 'FUNDS', time: since, details: {} } as const
+      const [status, detail] = [recordStatus.processing, families[kind.family]]
+      return [{ ...kind, ...common, status, detail, transactionId: reference, relatedId: reference }]
+    })
+}
+
 export function operations(world: World): void {
   const ownRecords = (user: User) =>
-    fundsRecords(world)
-      .filter(({ uid }) => uid === user.uid)
-      .sort((a, b) => b.time - a.time || Number(b.transactionId) - Number(a.transactionId))
+    [...fundsRecords(world).filter(({ uid }) => uid === user.uid), ...frozenNow(world, user)].sort(
+      (a, b) => b.time - a.time || Number(b.transactionId) - Number(a.transactionId) || 0,
+    )
 
   function rowOf(record: FundsRecord, { text, origin }: Call) {
     const { account, uid, coin, amount, time, endedAt = time, status, details, family, detail, ...rest } = record

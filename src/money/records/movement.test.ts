@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { isIncome, movementAmount, movementStatus, movementTarget } from './movement'
+import { setLocale } from '@/i18n'
+import { isIncome, movementAmount, movementNames, movementStatus, movementTarget } from './movement'
 import type { FundsTransaction } from './records'
 
 const movement = (type: number | string, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
@@ -39,6 +40,16 @@ test.each([
   if (typeof target === 'string') expect(found).toEqual({ freeze: target })
   else if (target) expect(found).toMatchObject({ params: target })
   else expect(found).toBeUndefined()
+})
+
+test('both sides of a swap say what became what', async () => {
+  await setLocale('en')
+  const sides = [
+    movement(9901, -0.01, { coinSymbol: 'BTC', otherCoin: 'USD' }),
+    movement(9902, 950, { coinSymbol: 'USD', otherCoin: 'BTC' }),
+  ]
+  for (const side of sides) expect(movementNames(side)).toEqual({ title: 'Swapped to USD', from: 'From BTC' })
+  expect(movementNames(movement(9901, -5))).toEqual({ title: 'Anything' })
 })
 
 test('only money that came is income', () => {

@@ -1,4 +1,4 @@
-import type { TextKey } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { balanceText } from '../balance/account-coins'
 import type { FundsTransaction } from './records'
@@ -16,6 +16,7 @@ const [dividend, paid, received, rebate, cardPurchase] = [9899, 9901, 9902, 41, 
 /** Coins sold to another user, or bought from one. */
 const isP2pTrade = (type: number) => type === 311 || type === 312
 const isStockTrade = (type: number) => type >= 9810 && type <= 9999
+const isSwap = (type: number) => type === paid || type === received
 const isDone = (status: unknown) => Number(status) === 3
 
 /** What is set aside for something that has not ended yet. */
@@ -41,6 +42,15 @@ export function movementAmount(movement: FundsTransaction): string {
   return dec.isPositive(movement.amount) ? `+${text}` : text
 }
 
+/** What happened; of a swap also what it was before. */
+export function movementNames(movement: FundsTransaction): { title: string; from?: string } {
+  const { type, showType, coinSymbol, otherCoin, amount } = movement
+  if (isFrozen(movement)) return { title: t('ct.balanceFrozen') }
+  const [from, to] = dec.isPositive(amount) ? [otherCoin, coinSymbol] : [coinSymbol, otherCoin]
+  if (!isSwap(Number(type)) || !to) return { title: showType }
+  return { title: t('movements.swappedTo', { coin: to }), from: from && t('movements.swappedFrom', { coin: from }) }
+}
+
 const unfinished: Record<number, TextKey | undefined> = {
   1: 'nt.initializing',
   2: 'movements.onItsWay',
@@ -58,7 +68,7 @@ export function movementStatus(movement: FundsTransaction): TextKey | undefined 
   if (type === dividend) return 'nt.dividendIncome'
   if (releasing.has(type)) return 'wallet.unfrozen'
   if (betweenUsers.has(type)) return came ? 'nt.transferredIn' : 'nt.transferredOut'
-  if (type === paid || type === received) return came ? 'nt.alreadyBought' : 'nt.alreadyPaid'
+  if (isSwap(type)) return came ? 'movements.received' : 'nt.alreadyPaid'
   if (isStockTrade(type)) return stockType === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
   if (isP2pTrade(type)) return came ? 'nt.alreadyBought' : 'nt.alreadySold'
   if (type === cardPurchase && came) return 'nt.alreadyBought'
@@ -73,10 +83,10 @@ export function movementTarget(movement: FundsTransaction): MovementTarget {
   const freeze = freezeOf(movement)
   if (freeze) return { freeze }
   const type = Number(movement.type)
-  const { transactionId, relatedId, showType, coinSymbol, detailType, amount } = movement
+  const { transactionId, relatedId, showType, coinSymbol } = movement
   if (silent.has(type) || type > 10_100) return undefined
-  const order = { orderId: relatedId, showType, coinSymbol, detailType, amount }
-  if (type === paid || type === received) return { params: { ...order, isStock: 2 } }
-  if (isStockTrade(type)) return { params: { ...order, isStock: 1 } }
+  const order = { orderId: relatedId, showType, coinSymbol }
+  if (isSwap(type)) return { params: { ...order, isStock: 2 } }
+  if (isStockTrade(type)) return { params: { ...order, isStock: 1, transactionId } }
   return { params: { orderId: transactionId, showType } }
 }

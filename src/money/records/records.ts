@@ -40,6 +40,14 @@ export interface FundsTransaction {
   /** In seconds since 1970. */
   timeAt: number
   stockType?: string
+  /** What a swap turned it into, or from. */
+  otherCoin?: string
+}
+
+/** What the other side paid or received, where that is another currency. */
+export interface OtherSide {
+  otherAmount?: Figure
+  otherCoin?: string
 }
 
 /** How a coin left for an address on a blockchain. */
@@ -68,8 +76,20 @@ export interface MovementDetails {
   depositInSideVO?: { depositAccount: string; nickName: string; email: string }
   withdrawOffSideVO?: ChainWithdrawal & { amount?: Figure; account?: string }
   withdrawInSideVO?: { nickName: string; email: string }
-  faitDepositVO?: { payerName: string; payerUid: string; payAmount: Figure; qxFee: Figure; orderId: string }
-  fiatWithdrawVO?: { userName: string; userId: string; payAmount: Figure; qxFee: Figure; orderId: string }
+  faitDepositVO?: OtherSide & {
+    payerName: string
+    payerUid: string
+    payAmount: Figure
+    qxFee: Figure
+    orderId: string
+  }
+  fiatWithdrawVO?: OtherSide & {
+    userName: string
+    userId: string
+    payAmount: Figure
+    qxFee: Figure
+    orderId: string
+  }
   /** Between the user's own accounts: `FUNDS`, `CONTRACT`, `STOCK_US`, `STOCK_HK`. */
   transferVO?: { sourceAccount: string; destinationAccount: string }
   rebateRailOpenAccountVO?: {
@@ -105,6 +125,7 @@ export interface SwapOrderDetail {
   toCoinAmount: Figure
   /** "BANK" when paid from a bank account. */
   payType: string
+  /** The bank account that paid, or that got what was received. */
   railAccountId?: string
   /** In seconds since 1970. */
   flashAt: number

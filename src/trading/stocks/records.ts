@@ -115,6 +115,8 @@ export interface StockOrder extends WithCoupon {
   holdAvgPrice?: Figure
   /** What the user paid where a coupon paid the rest. */
   actualAmount?: Figure
+  /** Of a sale, what went back to the trial funds that had paid for the shares. */
+  returnedAmount?: Figure
   couponInfo?: { id?: string | number; type?: string } | null
   /** What was charged so far; only the record of its market is filled. */
   stockFeeInfo?: { usFee?: UsStockFee | null; hkFee?: HkStockFee | null } | null

@@ -17,6 +17,7 @@ export interface Receipt {
   received: Amount
   /** In milliseconds. */
   time?: number
+  isSale?: boolean
   /** It is paid, and what comes for it is not there yet. */
   isOnItsWay?: boolean
 }
@@ -24,9 +25,9 @@ export interface Receipt {
 const textOf = ({ unit, amount }: Amount) => moneyText(unit, amount)
 
 /** The rows of every receipt of the exchange, for a purchase or a sale. */
-export const receiptRows = ({ orderId, paid, received, time, isOnItsWay }: Receipt): SummaryLine[] => [
+export const receiptRows = ({ orderId, paid, received, time, isSale, isOnItsWay }: Receipt): SummaryLine[] => [
   { label: t('ct.transactionId'), value: orderId || '--' },
   { label: t(isOnItsWay ? 'receipt.willReceive' : 'receipt.received'), value: textOf(received) },
-  { label: t('ct.totalCost'), value: textOf(paid) },
+  { label: t(isSale ? 'receipt.sold' : 'ct.totalCost'), value: textOf(paid) },
   { label: t('ct.transactionTime'), value: formatTimestamp(time) },
 ]

@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { OtherSide } from '@/money/records/records'
 
 /** One movement of a bank account. The platform sends codes as numbers or as texts. */
 export interface FundFlowRecord {
@@ -33,7 +34,7 @@ export interface FundFlowRecord {
   detail?: string
 }
 
-interface Sides {
+interface Sides extends OtherSide {
   payAccount?: string
   acceptAccount?: string
   payAmount?: Figure

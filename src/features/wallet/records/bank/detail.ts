@@ -31,8 +31,8 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
     value,
     copy,
   })
-  const sum = (label: TextKey, amount: Figure) =>
-    line(label, dec.plain(amount) && `${flowSize(amount)} ${detail.coinSymbol}`)
+  const sum = (label: TextKey, amount: Figure, coin = detail.coinSymbol) =>
+    line(label, dec.plain(amount) && `${flowSize(amount)} ${coin}`)
   const number = (id: string | undefined) => line('bank.detail.label.orderId', id, true)
   const time = line('bank.detail.label.time', detail.timeAt ? formatTimestamp(detail.timeAt * 1000) : undefined)
 
@@ -40,7 +40,7 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
     return [
       line('bank.detail.label.receiveAccount', payee),
       way === 1 ? line('bank.detail.label.remitAccount', payer) : line('bank.detail.label.remitter', payer),
-      sum('bank.detail.label.transferAmount', came.payAmount),
+      sum('bank.detail.label.transferAmount', came.otherCoin ? came.otherAmount : came.payAmount, came.otherCoin),
       sum('bank.detail.label.fee', came.bankFee),
       number(detail.transactionId),
       time,
@@ -55,6 +55,7 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
       line('bank.detail.label.remitAccount', payer, true),
       ...(way === 4 ? receiver : [line('bank.detail.label.receiveAccount', payee, true)]),
       sum('bank.detail.label.transferAmount', left.payAmount),
+      sum('ct.receivedAmount', left.otherAmount, left.otherCoin),
       sum('bank.detail.label.fee', left.bankFee),
       number(left.orderId),
       time,

@@ -1,8 +1,10 @@
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
+import { priceText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import { balanceText } from '@/money/balance/account-coins'
+import { bankAccountName } from '@/money/bank/account-name'
 import type { BankAccount } from '@/money/bank/records'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
@@ -56,10 +58,12 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
     ]
   }
   if (record.withdrawOffSideVO) {
-    const { network, destinationAddress, txHash, amount, fee, account } = record.withdrawOffSideVO
+    const { network, destinationAddress, memo, txHash, amount, fee, account } = record.withdrawOffSideVO
     return [
       line('Transfer.Network', network),
       line('ct.withdrawAddress', destinationAddress, copied),
+      // Where many share an address, it decides whose coins they are.
+      line('records.memo', memo, copied),
       line('ct.blockchainTransactionId', txHash, copied),
       line('ct.amount', amountOf(amount ?? record.amount, coin)),
       line('ct.networkFees', amountOf(fee, coin)),
@@ -74,22 +78,23 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
     return [line('ct.recipientUser', nickName), line('records.email', email, copied), time, own]
   }
   if (record.faitDepositVO) {
-    const { payerName, payerUid, qxFee, payAmount, orderId } = record.faitDepositVO
+    const { payerName, payerUid, qxFee, payAmount, orderId, otherAmount, otherCoin } = record.faitDepositVO
     return [
       line('ct.payerNickname', payerName),
       line('ct.payerUid', payerUid),
       line('ct.fiatTransferFee', amountOf(qxFee, coin)),
-      line('ct.remittanceAmount', amountOf(payAmount, coin)),
+      line('ct.remittanceAmount', otherCoin ? amountOf(otherAmount, otherCoin) : amountOf(payAmount, coin)),
       number(orderId),
       time,
     ]
   }
   if (record.fiatWithdrawVO) {
-    const { userName, userId, payAmount, qxFee, orderId } = record.fiatWithdrawVO
+    const { userName, userId, payAmount, qxFee, orderId, otherAmount, otherCoin } = record.fiatWithdrawVO
     return [
       line('ct.recipientNickname', userName),
       line('ct.recipientUid', userId),
-      line('ct.receivedAmount', amountOf(payAmount, coin)),
+      line('nt.alreadyPaid', otherCoin && amountOf(payAmount, coin)),
+      line('ct.receivedAmount', otherCoin ? amountOf(otherAmount, otherCoin) : amountOf(payAmount, coin)),
       line('ct.zelvoraFee', amountOf(qxFee, coin)),
       number(orderId),
       time,
@@ -157,15 +162,27 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
   return [time, own]
 }
 
-/** What was exchanged for what, and which account paid. */
+/** What one of the dearer currency cost in the other: 1 BTC = $95,412.10. */
+function swapPrice({ fromCoin, fromCoinAmount, toCoin, toCoinAmount }: SwapOrderDetail): string | undefined {
+  const price = dec.div(fromCoinAmount, toCoinAmount)
+  if (!price) return undefined
+  return dec.isAtLeast(price, 1)
+    ? `1 ${toCoin} = ${priceText(fromCoin, price)}`
+    : `1 ${fromCoin} = ${priceText(toCoin, dec.div(toCoinAmount, fromCoinAmount))}`
+}
+
+/** What was exchanged for what, at which price, and between which accounts. */
 export function swapLines(order: SwapOrderDetail, accounts: BankAccount[]): DetailLine[] {
   const account = accounts.find(({ accountId }) => accountId === order.railAccountId)
-  const bank = [t('Swap.bankAccount'), account && (account.remark || account.name)].filter(Boolean).join(' - ')
+  const bank = account ? bankAccountName(account, accounts.indexOf(account) + 1) : t('Swap.bankAccount')
+  const isFromBank = order.payType === 'BANK'
   return [
-    { label: t('ct.swapReceivedAmount'), value: amountOf(order.toCoinAmount, order.toCoin) },
-    { label: t('ct.swapPaidAmount'), value: amountOf(order.fromCoinAmount, order.fromCoin) },
-    { label: t('ct.swapPaidAccount'), value: order.payType === 'BANK' ? bank : t('Swap.fundsAccount') },
-    { label: t('ct.swapTime'), value: timeOf(order.flashAt) },
+    { label: t('movements.received'), value: amountOf(order.toCoinAmount, order.toCoin) },
+    { label: t('nt.alreadyPaid'), value: amountOf(order.fromCoinAmount, order.fromCoin) },
+    { label: t('ct.price'), value: swapPrice(order) },
+    { label: t('ct.swapPaidAccount'), value: isFromBank ? bank : t('Swap.fundsAccount') },
+    { label: t('records.receivedIn'), value: order.railAccountId && !isFromBank ? bank : t('Swap.fundsAccount') },
+    { label: t('ct.time'), value: timeOf(order.flashAt) },
     { label: t('ct.ctNew.orderNumber'), value: order.orderId, copy: true },
   ]
 }

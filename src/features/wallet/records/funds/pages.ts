@@ -6,7 +6,7 @@ export const pages = definePages([
     path: 'pagesA/project/assets/order/orderDetails',
     name: 'orderDetails',
     title: 'page.detail',
-    takes: { orderId: id, isStock: oneOf(1, 2), coinSymbol: code, showType: fromApp },
+    takes: { orderId: id, isStock: oneOf(1, 2), coinSymbol: code, transactionId: id, showType: fromApp },
     component: () => import('./DetailPage.vue'),
   },
   {

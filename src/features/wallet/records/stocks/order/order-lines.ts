@@ -4,7 +4,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import type { StockOrder } from '@/trading/stocks/records'
 import { feeTotal } from '@/trading/stocks/fees'
-import { paymentLines } from '@/trading/stocks/payment'
+import { paymentLines, settledAmount } from '@/trading/stocks/payment'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const line = (label: TextKey, value: DetailLine['value'], rest?: Partial<DetailLine>): DetailLine => ({
@@ -12,6 +12,17 @@ const line = (label: TextKey, value: DetailLine['value'], rest?: Partial<DetailL
   value,
   ...rest,
 })
+
+/** How an order's total became the amount that was moved: by parts, or because trial funds were paid back. */
+export function totalLines(order: StockOrder, moved: string): DetailLine[] {
+  const money = (figure: Figure) => `${amountText(figure)} ${order.currency}`
+  const total = amountText(settledAmount(order))
+  const { returnedAmount } = order
+  return [
+    line('records.orderTotal', moved === '--' || moved === total ? undefined : `${total} ${order.currency}`),
+    line('records.returnedFunds', dec.isPositive(returnedAmount) ? money(returnedAmount) : undefined),
+  ]
+}
 
 /** An order for shares in full. */
 export function stockOrderLines(order: StockOrder, openFees: () => void): DetailLine[] {

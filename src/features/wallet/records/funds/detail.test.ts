@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
+import { movementLines, swapLines } from './detail'
+
+const record = { transactionId: 't1', type: 4, amount: '-41.27595', coinSymbol: 'USDT', status: 3, timeAt: 0 }
+const valuesOf = (details: Partial<FundsTransactionDetail>) =>
+  Object.fromEntries(
+    movementLines({ ...record, ...details } as FundsTransactionDetail).map(({ label, value }) => [label, value]),
+  )
+const payment = { payAmount: '41.27595', qxFee: '0', orderId: 'o1', otherAmount: '40', otherCoin: 'EUR' }
+
+test('a payment in another currency names what was paid and what arrived', () => {
+  const fiatWithdrawVO = { ...payment, userName: 'Mara', userId: '7' }
+  expect(valuesOf({ fiatWithdrawVO })).toMatchObject({
+    'nt.alreadyPaid': '41.27595 USDT',
+    'ct.receivedAmount': '40.00 EUR',
+  })
+  const faitDepositVO = { ...payment, payerName: 'Lin', payerUid: '8' }
+  expect(valuesOf({ faitDepositVO })).toMatchObject({ 'ct.remittanceAmount': '40.00 EUR' })
+})
+
+test('what left for an address that many share is told with its memo', () => {
+  const withdrawOffSideVO = { network: 'XRP', destinationAddress: 'rAddress', memo: '4711', fee: '0.2' }
+  expect(valuesOf({ withdrawOffSideVO })).toMatchObject({ 'records.memo': '4711' })
+})
+
+test.each([
+  [{ fromCoin: 'USD', fromCoinAmount: '950', toCoin: 'BTC', toCoinAmount: '0.01' }, '1 BTC = $95,000.00'],
+  [{ fromCoin: 'BTC', fromCoinAmount: '0.01', toCoin: 'USD', toCoinAmount: '950' }, '1 BTC = $95,000.00'],
+])('a swap tells the price of the dearer coin: %o', (sides, price) => {
+  const lines = swapLines({ ...sides, orderId: 'o1', payType: 'FUND', flashAt: 0 } as SwapOrderDetail, [])
+  expect(lines.find(({ label }) => label === 'ct.price')?.value).toBe(price)
+})
