@@ -92,3 +92,13 @@ test('nobody asks for a visitor, nor after the page is gone', async () => {
   await vi.advanceTimersByTimeAsync(60_000)
   expect(asked).toHaveLength(1)
 })
+
+test('when the line is back, a question that is late by now is asked anew', async () => {
+  const { asked, says } = openPage()
+  dispatchEvent(new Event('online'))
+  expect(asked).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(10_000)
+  dispatchEvent(new Event('online'))
+  await asked[1]!.answer(found('a bitcoin'))
+  expect(says()).toEqual(['ready', 'a bitcoin'])
+})

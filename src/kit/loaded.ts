@@ -33,16 +33,21 @@ const nameOf = (subject: unknown): string | undefined => JSON.stringify(subject)
 const unreadable = (error: unknown): undefined => void console.error(error)
 
 /** Asks when the user comes back to the page or the line is back, and every so often where that is wished. */
-function useOccasions(ask: () => unknown, isOld: () => boolean, every: number | undefined): void {
+function useOccasions(
+  { ask, askAnew }: { ask: () => unknown; askAnew: () => unknown },
+  isOld: () => boolean,
+  every: number | undefined,
+): void {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
-  const askOnScreen = () => (!page || page.isShown) && ask()
-  const forgetPage = page?.events.show.add(() => isOld() && ask())
-  const timer = every && setInterval(askOnScreen, every)
-  addEventListener('online', askOnScreen)
+  const isOnScreen = () => !page || page.isShown
+  const forgetPage = page?.events.show.add(() => isOld() && askAnew())
+  const timer = every && setInterval(() => isOnScreen() && ask(), every)
+  const onLine = () => isOnScreen() && askAnew()
+  addEventListener('online', onLine)
   onScopeDispose(() => {
     forgetPage?.()
     clearInterval(timer)
-    removeEventListener('online', askOnScreen)
+    removeEventListener('online', onLine)
   })
 }
 
@@ -61,6 +66,7 @@ export function useLoaded<Result, Subject = true>(
   const refusal = shallowRef<ApiResponse>()
   const hasFailed = ref(false)
   const isAsking = ref(false)
+  let isLate = false
   let failures = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -73,7 +79,8 @@ export function useLoaded<Result, Subject = true>(
     const about = subject.value
     if (about === undefined) return undefined
     isAsking.value = true
-    timer = setTimeout(() => (hasFailed.value = true), patience)
+    isLate = false
+    timer = setTimeout(() => (isLate = hasFailed.value = true), patience)
     const reply = await latest(forThisLogin(ask(of() as Subject, { isQuiet: true })).catch(unreadable))
     if (!reply) return undefined
     clearTimeout(timer)
@@ -90,6 +97,8 @@ export function useLoaded<Result, Subject = true>(
     return undefined
   }
   const fetchQuietly = () => void (isAsking.value || fetchAnswer())
+  /** A question that is late by now went out on a line that is gone. */
+  const fetchAnew = () => void ((isAsking.value && !isLate) || fetchAnswer())
 
   function load(): Promise<Result | undefined> {
     // Who taps "Try again" sees that it is tried.
@@ -116,7 +125,7 @@ export function useLoaded<Result, Subject = true>(
     },
     { immediate: true },
   )
-  useOccasions(fetchQuietly, () => Date.now() - (current.value?.at ?? 0) > lifetime, every)
+  useOccasions({ ask: fetchQuietly, askAnew: fetchAnew }, () => Date.now() - (current.value?.at ?? 0) > lifetime, every)
 
   return {
     /** Undefined while nothing is known about the present subject. */
