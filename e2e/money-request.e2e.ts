@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { friend, lin, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -44,7 +44,7 @@ test("a request waits for the user record that didn't load, and says what a bank
   await page.getByLabel('How much do you want to receive?').fill('0.3')
   await page.getByLabel('Counted in').click()
   await page.getByRole('dialog').getByRole('radio', { name: 'USD', exact: true }).click()
-  await page.getByText("Other banks can't send less than $0.50").waitFor()
+  await page.getByText('This is too little for other banks').waitFor()
   await page.getByLabel('How much do you want to receive?').fill('20')
   await page.route('**/user/getUserInfo', route => route.abort())
   await page.evaluate(() => localStorage.removeItem('ZELVO_USER_INFO'))
@@ -57,4 +57,21 @@ test("a request waits for the user record that didn't load, and says what a bank
   await page.getByText("This didn't load").waitFor()
   await page.unroute('**/user/getUserInfo')
   await page.getByRole('img', { name: 'Scan to pay' }).waitFor()
+})
+
+test('an expired login loses no request, nor the currency that its payer chose', async () => {
+  const uid = app.sandbox.world.people.byEmail(friend.email)?.uid ?? ''
+  const request = new URLSearchParams({ uid, name: 'Mara', amount: '20', symbol: 'USDT', supplyCoin: 'USDT|,USDC|' })
+  await app.client().steer('fault', { path: 'zelvora/appApi/user/getUserInfo', status: 401 })
+  const page = await app.open({ as: lin, phone: 'android', at: `/pagesA/project/fiatDAW/receivePay?${request}` })
+  await page.waitForFunction(() => !localStorage.getItem('token'))
+  await page.getByRole('radio', { name: 'USDC' }).click()
+  await app.client().steer('clear-faults')
+  await page.getByRole('button', { name: 'Pay from my account' }).click()
+  await page.getByRole('radio', { name: 'Password Login' }).click()
+  await page.getByLabel('E-mail', { exact: true }).fill(lin.email)
+  await page.getByLabel('Password', { exact: true }).fill(lin.password)
+  await page.getByRole('checkbox').check()
+  await page.getByLabel('Password', { exact: true }).press('Enter')
+  await page.getByRole('button', { name: 'Pay with USDC' }).waitFor()
 })

@@ -17,6 +17,9 @@ const publicPages = [
   'pagesA/partner/agent',
   'pagesA/partner/kol',
   'pagesA/activity/',
+  // Whoever was asked for money, or buys a card, needs no login.
+  'pagesA/project/fiatDAW/receivePay',
+  'pagesA/project/zelvocard/',
 ]
 
 const isPublic = ({ path }: { path: string }) => publicPages.some(page => path.includes(page))

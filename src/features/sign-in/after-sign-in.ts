@@ -1,6 +1,7 @@
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { phone } from '@/host/phone'
+import { goOnAfterSignIn } from '@/kit/after-sign-in'
 import { usePlace } from '@/kit/place'
 import type { RouteName } from '@/router/pages'
 import { router } from '@/router/router'
@@ -20,10 +21,15 @@ async function firstPage(): Promise<RouteName> {
 export function useLoginSuccess() {
   const { isOnTop } = usePlace()
   let next: RouteName | undefined
-  onPageShow(() => next && router.replaceAll({ name: next }))
+  function open(): void {
+    if (!next) return
+    router.replaceAll({ name: next })
+    goOnAfterSignIn()
+  }
+  onPageShow(open)
 
   return async function handleLoginSuccess(): Promise<void> {
     next = await firstPage()
-    if (isOnTop()) router.replaceAll({ name: next })
+    if (isOnTop()) open()
   }
 }

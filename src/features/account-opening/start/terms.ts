@@ -1,7 +1,8 @@
-import { COUNTRY_LIST } from '@/lib/countries'
-import { bankCurrencies, isBankCurrency, railsOf } from '@/lib/currencies'
+import { currentLocale, t, type TextKey } from '@/i18n'
+import { fixedText } from '@/lib/amounts'
+import { COUNTRY_LIST, nameIn } from '@/lib/countries'
+import { bankCurrencies, isBankCurrency, moneyText, railsOf } from '@/lib/currencies'
 import { rails } from '@/money/bank/rails'
-import { homeRails } from '@/money/bank/reach'
 
 /** What using an account costs beside opening and year: nothing. Texts are given by their keys. */
 export const freeServices = [
@@ -16,67 +17,89 @@ export const freeServices = [
   'fiatBankNew.inactiveAccountFee',
 ] as const
 
-const feesOf = (rail: keyof typeof rails, unit: string) => {
-  const { name: way, fee } = rails[rail]
-  return { way, in: `${fee.in}${unit}`, out: `0.3%+${fee.out}${unit}` }
+type Way = keyof typeof rails
+
+/** What a transfer costs on its way between banks, the part of it aside that is taken of what leaves. */
+const feesOf = (way: Way, coins: string[]) => {
+  const [coin = ''] = coins
+  // In several currencies it is the same figure in each.
+  const write = (fee: string) => (coins.length > 1 ? fixedText(fee) : moneyText(coin, fee))
+  const { name, fee } = rails[way]
+  return { way: name, coins: coins.join('\n'), in: write(fee.in), out: `0.3% + ${write(fee.out)}` }
 }
 
-/** What a transfer costs on its way between banks. */
-export const transferFees = bankCurrencies.flatMap(currency =>
-  homeRails(currency).map(rail => ({ currency, ...feesOf(rail, currency) })),
-)
-/** The same from one country to another, in whatever currency the account is kept. */
-export const feesAbroad = feesOf('SWIFT', ` ${bankCurrencies.join('/')}`)
+export const transferFees = [
+  ...bankCurrencies.flatMap(coin =>
+    railsOf(coin)
+      .filter(way => way !== 'SWIFT')
+      .map(way => feesOf(way, [coin])),
+  ),
+  feesOf('SWIFT', bankCurrencies),
+]
 
-/** Where money can be sent to, in which currency, and on which ways where the bank keeps no accounts in it. */
-const places: [place: string, currency: string, ways?: string][] = [
-  ['United States', 'USD'],
-  ['United States', 'USD', 'ACH'],
-  ['Europe', 'EUR'],
-  ['Great Britain (UK)', 'GBP'],
-  ['India', 'INR', 'IMPS\nSWIFT'],
-  ['Mexico', 'MXN', 'SPEI\nSWIFT'],
-  ['Bahamas', 'BSD'],
-  ['China', 'CNY'],
-  ['Singapore', 'SGD'],
-  ['Hong Kong', 'HKD'],
-  ['Panama', 'PAB'],
-  ['Malaysia', 'MYR'],
-  ['Japan', 'JPY'],
-  ['United Arab Emirates', 'AED', 'UAEFTTS\nSWIFT'],
-  ['Brazil', 'BRL'],
-  ['Switzerland', 'CHF'],
-  ['Saudi Arabia', 'SAR'],
-  ['Guatemala', 'GTQ'],
-  ['Qatar', 'QAR'],
-  ['Bahrain', 'BHD'],
-  ['Costa Rica', 'CRC'],
-  ['Turkey', 'TRL'],
-  ['Greenland', 'DKK'],
-  ['Poland', 'PLN'],
+/** Where money can be sent to, in which currency; some countries have a way of their own beside SWIFT. */
+const places: [country: string, currency: string, hasOwnWay?: true][] = [
+  ['US', 'USD'],
+  ['EU', 'EUR'],
+  ['GB', 'GBP'],
+  ['IN', 'INR', true],
+  ['MX', 'MXN', true],
+  ['BS', 'BSD'],
+  ['CN', 'CNY'],
+  ['SG', 'SGD'],
+  ['HK', 'HKD'],
+  ['PA', 'PAB'],
+  ['MY', 'MYR'],
+  ['JP', 'JPY'],
+  ['AE', 'AED', true],
+  ['BR', 'BRL'],
+  ['CH', 'CHF'],
+  ['SA', 'SAR'],
+  ['GT', 'GTQ'],
+  ['QA', 'QAR'],
+  ['BH', 'BHD'],
+  ['CR', 'CRC'],
+  ['TR', 'TRY'],
+  ['GL', 'DKK'],
+  ['PL', 'PLN'],
 ]
 const newPlaces = bankCurrencies
   .filter(currency => !places.some(([, known]) => known === currency))
-  .map(currency => [COUNTRY_LIST.find(({ code }) => currency.startsWith(code))?.en_label ?? '', currency] as const)
+  .map((currency): (typeof places)[number] => [currency.slice(0, 2), currency])
 
-export const jurisdictions = [...places, ...newPlaces].map(([place, currency, ways]) => [
-  place,
-  currency,
-  ways ?? railsOf(currency).join('\n'),
-])
+/** Nobody can say of these that they live there. */
+const otherNames: Record<string, TextKey | undefined> = {
+  EU: 'accountOpening.europe',
+  GL: 'accountOpening.greenland',
+}
 
-type Support = [currency: string, inAndOut: boolean[], isOwnName: boolean[], companiesAndPersons: boolean[]]
+/** In the user's language. */
+function placeName(code: string): string {
+  if (otherNames[code]) return t(otherNames[code])
+  const country = COUNTRY_LIST.find(known => known.code === code)
+  return country ? nameIn(country, currentLocale()) : code
+}
+
+export const listPlaces = (): string[][] =>
+  [...places, ...newPlaces].map(([country, currency, hasOwnWay]) => [
+    placeName(country),
+    currency,
+    [...(hasOwnWay ? [t('accountOpening.ownWay')] : []), ...railsOf(currency).map(way => rails[way].name)].join('\n'),
+  ])
+
+type Support = [country: string, currency: string, inAndOut: boolean[], isOwnName: boolean[]]
 
 /** Currencies in which no accounts are kept. */
 const withoutAccounts: Support[] = [
-  ['IN: INR', [false, true], [false], [true, true]],
-  ['CA: CAD', [false, true], [false], [true, true]],
-  ['MX: MXN', [true, true], [false], [true, true]],
-  ['UAE: AED', [true, true], [false], [true, true]],
+  ['IN', 'INR', [false, true], [false]],
+  ['CA', 'CAD', [false, true], [false]],
+  ['MX', 'MXN', [true, true], [false]],
+  ['AE', 'AED', [true, true], [false]],
 ]
 
 /** Per currency: in and out, an account in the user's own name, companies and persons. */
-export const supportedCurrencies: Support[] = [
-  ...bankCurrencies.map((code): Support => [`${code.slice(0, 2)}: ${code}`, [true, true], [true], [true, true]]),
-  ...withoutAccounts.filter(([name]) => !isBankCurrency(name.slice(-3))),
-]
+export const listCurrencies = () =>
+  [
+    ...bankCurrencies.map((code): Support => [code.slice(0, 2), code, [true, true], [true]]),
+    ...withoutAccounts.filter(([, code]) => !isBankCurrency(code)),
+  ].map(([country, code, ...marks]) => [`${placeName(country)}\n${code}`, ...marks, [true, true]])

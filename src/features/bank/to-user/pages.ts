@@ -12,6 +12,7 @@ export const pages = definePages([
       amount: fromApp,
       symbol: fromApp,
       acceptCoin: fromApp,
+      payCoin: fromApp,
       accountId: fromApp,
     },
     component: () => import('./PaymentPage.vue'),

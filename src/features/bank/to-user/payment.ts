@@ -33,7 +33,7 @@ export interface Start {
 
 /** What a page was opened with: by a choice of the payee, or by a request for money. */
 export function readStart(options: Record<string, string | undefined>): Start {
-  const { user = '', transferTarget, symbol = '', acceptCoin = '' } = options
+  const { user = '', transferTarget, symbol = '', acceptCoin = '', payCoin = '' } = options
   const target = transferTarget === 'qx' || transferTarget === 'rail' ? transferTarget : undefined
   const accepted = knownCodes(acceptCoin.split(','))
   const [wanted] = knownCodes([symbol])
@@ -43,7 +43,7 @@ export function readStart(options: Record<string, string | undefined>): Start {
   return {
     user,
     target,
-    form: { amount, receive: first, pay: first },
+    form: { amount, receive: first, pay: currencies.includes(payCoin) ? payCoin : first },
     currencies,
     isRequest: !target && Boolean(amount && wanted),
   }

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n'
+import { removeAllSpaces } from '@/lib/texts'
 
 export type NumberField = 'accountNumber' | 'routingNumber' | 'sortCode' | 'iban' | 'code'
 
@@ -23,19 +24,21 @@ const anyPostCode: PostCode = { pattern: /^[a-z\d\s-]{3,15}$/i, example: 'AB-123
 
 export const postCodeOf = (country: string): PostCode => postCodes[country] ?? anyPostCode
 
+/** As banks write it to each other, whatever gaps and small letters stood on the paper. */
+export const plainNumber = (text: string): string => removeAllSpaces(text).toUpperCase()
+
 /** The two digits behind the country make every number of this kind divide by 97 with 1 left over. */
 function isIban(text: string): boolean {
-  const plain = text.replace(/\s/g, '').toUpperCase()
-  if (!/^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/.test(plain)) return false
-  const digits = (plain.slice(4) + plain.slice(0, 4)).replace(/[A-Z]/g, letter => String(letter.charCodeAt(0) - 55))
+  if (!/^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/.test(text)) return false
+  const digits = (text.slice(4) + text.slice(0, 4)).replace(/[A-Z]/g, letter => String(letter.charCodeAt(0) - 55))
   return [...digits].reduce((rest, digit) => (rest * 10 + Number(digit)) % 97, 0) === 1
 }
 
-/** A number that can't be one would send the money nowhere, or to somebody else. */
+/** Of numbers as `plainNumber` gives them. One that can't be right would send the money nowhere, or to somebody else. */
 export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: TextKey }> = {
   accountNumber: { isRight: text => text.length >= 8, wrong: 'fiatBankNew.accountNumberMinLength' },
   routingNumber: { isRight: text => /^\d{9}$/.test(text), wrong: 'fiatBank.routingNumberWrong' },
-  sortCode: { isRight: text => /^\d\d([- ]?)\d\d\1\d\d$/.test(text), wrong: 'fiatBank.sortCodeWrong' },
+  sortCode: { isRight: text => /^\d\d(-?)\d\d\1\d\d$/.test(text), wrong: 'fiatBank.sortCodeWrong' },
   iban: { isRight: isIban, wrong: 'fiatBank.ibanWrong' },
-  code: { isRight: text => /^[a-z]{6}[a-z\d]{2}([a-z\d]{3})?$/i.test(text), wrong: 'fiatBank.bicWrong' },
+  code: { isRight: text => /^[A-Z]{6}[A-Z\d]{2}([A-Z\d]{3})?$/.test(text), wrong: 'fiatBank.bicWrong' },
 }

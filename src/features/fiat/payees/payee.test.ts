@@ -71,6 +71,13 @@ test.each<[string, Rail, Partial<PayeeEntries>, string[]]>([
   expect(Object.keys(findProblems(payee(coin, rail, entries)))).toEqual(fields)
 })
 
+test('numbers go out as banks write them, whatever stood on the paper', () => {
+  const typed = { iban: ' gb82 west 1234 5698\u00A07654 32', code: 'deut deff', accountNumber: '5520 0310' }
+  const wanted = { iban: 'GB82WEST12345698765432', code: 'DEUTDEFF', accountNumber: '55200310' }
+  expect(findProblems(payee('USD', 'SWIFT', typed))).toEqual({})
+  expect(createPayee(payee('USD', 'SWIFT', typed))).toMatchObject(wanted)
+})
+
 test('only open ways are offered, the usual one first', () => {
   expect(offeredRails('USD', ['fedwire', 'swift'])).toEqual(['SWIFT', 'FEDWIRE'])
   expect(offeredRails('GBP', undefined)).toEqual(['FPS', 'CHAPS', 'SWIFT'])

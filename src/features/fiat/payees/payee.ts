@@ -2,7 +2,7 @@ import type { TextKey } from '@/i18n'
 import { type Rail, railsOf } from '@/lib/currencies'
 import { usStates } from '@/lib/us-states'
 import type { PayeeRequest } from '../records'
-import { numberChecks, type NumberField, postCodeOf } from './formats'
+import { numberChecks, type NumberField, plainNumber, postCodeOf } from './formats'
 
 /** What the user types or chooses about somebody's account, each under the name by which it is sent. */
 export type PayeeField = keyof typeof rules
@@ -135,9 +135,13 @@ export interface PayeeProblem {
 export const countryOf = (field: PayeeField, entries: PayeeEntries): string =>
   field.startsWith('bank') ? entries.bankCountry : entries.country
 
+/** An entry as it is checked and sent. */
+export const plainEntry = (field: PayeeField, text: string): string =>
+  field in numberChecks ? plainNumber(text) : text.trim()
+
 /** What is wrong with an entry; nothing when it can be sent. */
 export function findProblem(field: PayeeField, { coin, rail, entries }: NewPayee): PayeeProblem | undefined {
-  const text = entries[field].trim()
+  const text = plainEntry(field, entries[field])
   const { missing, chinese, english, hasDigits }: Rule = rules[field]
   if (!text) return isNeeded(field, rail) && missing ? { text: missing } : undefined
   if (field in numberChecks) {
@@ -171,7 +175,7 @@ export function findProblems(payee: NewPayee): Partial<Record<PayeeField, PayeeP
 /** Only what the way of transfer asks for: what was typed for another one stays here. */
 export function createPayee({ coin, rail, type, relation, isForBalance, entries }: NewPayee): PayeeRequest {
   const { account, bank } = fieldsOf(rail)
-  const read = (field: PayeeField) => entries[field].trim()
+  const read = (field: PayeeField) => plainEntry(field, entries[field])
   const number = (field: NumberField) => (account.includes(field) ? read(field) : null)
   return {
     accountNumber: number('accountNumber'),

@@ -16,6 +16,7 @@ import {
   type NewPayee,
   offeredRails,
   type PayeeField,
+  plainEntry,
 } from './payee'
 
 /** A payee while it is typed in: what is asked for follows the currency and the way of transfer. */
@@ -87,7 +88,11 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
       const problem = isDue ? findProblem(field, payee) : undefined
       return problem && t(problem.text, { example: problem.example })
     },
-    leave: (field: PayeeField) => void left.add(field),
+    leave(field: PayeeField): void {
+      left.add(field)
+      // The user compares what will be sent with the paper.
+      entries[field] = plainEntry(field, entries[field])
+    },
     save: {
       busy: save.busy,
       async run() {
