@@ -72,6 +72,15 @@ function submitEmail(world: World, body: Record<string, unknown>): Answer {
   return ok()
 }
 
+/** What failed cost nothing; shops abroad cost a little. */
+const feeOf = ({ amount, status }: Card['movements'][number]) => (status === 'success' && amount > 10 ? 0.3 : 0)
+
+/** The newest movement stands first, so what came after it is added back. */
+const balanceAfter = ({ balance, movements }: Card, index: number) =>
+  movements
+    .slice(0, index)
+    .reduce((left, movement) => left + (movement.status === 'fail' ? 0 : movement.amount + feeOf(movement)), balance)
+
 function lookUp(world: World, path: string, query: Record<string, unknown>): Answer {
   const number = textOf(query.cardNumber)
   const card = state(world).cards.get(number)
@@ -89,7 +98,8 @@ function lookUp(world: World, path: string, query: Record<string, unknown>): Ans
     ...movement,
     txId: `${number}-${page * size + index}`,
     transactionTime: now - movement.day * day,
-    feeAmount: 0,
+    feeAmount: feeOf(movement),
+    balanceAfter: balanceAfter(card, page * size + index).toFixed(2),
   }))
   return ok({ items, total: card.movements.length })
 }

@@ -81,6 +81,15 @@ async function ask<Result>(path: string, { body, query, read = 'result' }: Asked
   }
 }
 
+/** As the platform's own operations answer. */
+export async function toReply<Result>(outcome: Promise<Outcome<Result>>) {
+  const answer = await outcome
+  if ('lost' in answer) return undefined
+  return 'result' in answer
+    ? { code: 200, msg: '', result: answer.result }
+    : { code: 400, msg: answer.refused, result: undefined as never }
+}
+
 export const cards = {
   order: (request: CardOrderRequest) => ask<CardOrder>('/createOrder', { body: request }),
   status: (orderNo: string) => ask<{ status: string }>(`/status/${orderNo}`, {}),

@@ -1,9 +1,12 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { effectScope } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { $api } from '@/api'
+import { useSession } from '@/store/session'
 import { useDeposit } from './use-deposit'
 
-vi.mock('@/api', () => ({
+vi.mock('@/api', async original => ({
+  ...(await original<object>()),
   $api: {
     supplyCoinList: vi.fn(),
     getAccountInfo: vi.fn(),
@@ -35,6 +38,8 @@ function start(wish: Parameters<typeof useDeposit>[0]) {
         answers.set(accountId, () => resolve({ code: 200, msg: '', result }))
       }),
   )
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
   const page = effectScope()
   onTestFinished(() => page.stop())
   const deposit = page.run(() => useDeposit(wish))!
@@ -62,5 +67,5 @@ test('details belong to the account that is named above them, whatever answers c
 
   deposit.coin.value = 'GBP'
   await settle()
-  expect([deposit.state.value, deposit.account.value, shown()]).toEqual(['ready', undefined, undefined])
+  expect([deposit.unready.value, deposit.account.value, shown()]).toEqual([undefined, undefined, undefined])
 })

@@ -1,26 +1,25 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { $api, type Sends } from '@/api'
-import { useLatest } from '@/kit/latest'
-import { showRefusal } from '@/kit/refusal'
-import { dec, type Figure } from '@/lib/decimal'
+import { useLoaded } from '@/kit/loaded'
+import { refusalText } from '@/kit/refusal'
+import { dec } from '@/lib/decimal'
+
+type Question = Sends<'railWithdrawGetFee'>
 
 /** What a transfer to another bank costs. The fee belongs to exactly what was asked about. */
-export function useFee(question: () => Sends<'railWithdrawGetFee'> | undefined) {
-  const answered = shallowRef<{ about: string; fee?: Figure }>()
-  const latest = useLatest()
-  const textOf = () => JSON.stringify(question() ?? '')
-
-  async function load(): Promise<void> {
-    const [wanted, about] = [question(), textOf()]
-    if (!wanted) return
-    const reply = await latest($api.railWithdrawGetFee(wanted))
-    if (!reply) return
-    if (reply.answer && reply.answer.code !== 200) showRefusal(reply.answer)
-    answered.value = { about, fee: reply.answer?.code === 200 ? reply.answer.result.fee : undefined }
+export function useFee(question: () => Question | undefined) {
+  const loading = useLoaded((wanted: Question, options) => $api.railWithdrawGetFee(wanted, options), {
+    of: question,
+    lifetime: 60_000,
+  })
+  const fee = computed(() => dec.plain(loading.answer.value?.fee))
+  return {
+    fee,
+    hasFailed: computed(() => fee.value === undefined && loading.hasFailed.value),
+    /** Why the bank didn't say. */
+    problem: computed(() =>
+      fee.value === undefined && loading.refusal.value ? refusalText(loading.refusal.value) : '',
+    ),
+    load: loading.load,
   }
-  watch(textOf, load, { immediate: true })
-
-  const current = computed(() => (answered.value?.about === textOf() ? answered.value : undefined))
-  const fee = computed(() => dec.plain(current.value?.fee))
-  return { fee, hasFailed: computed(() => current.value !== undefined && fee.value === undefined), load }
 }

@@ -1,4 +1,4 @@
-import type { TextKey } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { fixedText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
@@ -24,6 +24,12 @@ export function movementAmount(movement: CardMovement): string {
   if (movement.status === 'fail') return `$${size(movement.amount)}`
   return `${isSpent(movement) ? '-' : '+'}$${size(movement.amount)}`
 }
+
+/** The fee, where there was one, and what was left on the card. */
+export const movementSums = ({ feeAmount, balanceAfter }: CardMovement): string[] => [
+  ...(dec.isPositive(feeAmount) ? [`${t('prepaidCard.fee')} -$${size(feeAmount)}`] : []),
+  ...(dec.plain(balanceAfter) === undefined ? [] : [`${t('prepaidCard.balanceAfter')} $${size(balanceAfter)}`]),
+]
 
 export const cameIn = (movement: CardMovement): boolean => !isSpent(movement)
 

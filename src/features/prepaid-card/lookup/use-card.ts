@@ -2,10 +2,9 @@ import { computed, ref, shallowRef } from 'vue'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { usePagedList } from '@/kit/paged-list'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { useSubmit } from '@/kit/submit'
-import type { Figure } from '@/lib/decimal'
-import { type CardKey, type CardMovement, cards } from '../service'
+import { type CardKey, type CardMovement, cards, toReply } from '../service'
 
 const pageSize = 15
 
@@ -21,8 +20,11 @@ export function useCard() {
   const problem = ref('')
   /** Cards of some issuers can't be looked up yet. */
   const isUnserved = ref(false)
-  const balance = shallowRef<{ amount: Figure; time?: number | string }>()
-  const latest = useLatest()
+  const balance = useLoaded((key: CardKey) => toReply(cards.balance(key)), {
+    of: () => card.value?.key,
+    visitors: true,
+    lifetime: 30_000,
+  })
 
   const movements = usePagedList<CardMovement>(
     async (page, isQuiet) => {
@@ -38,15 +40,7 @@ export function useCard() {
     movement => movement.txId,
   )
 
-  async function loadBalance(): Promise<void> {
-    if (!card.value) return
-    const reply = await latest(cards.balance(card.value.key))
-    if (!reply) return
-    const { answer } = reply
-    if ('result' in answer) balance.value = { amount: answer.result.availableAmount, time: answer.result.updatedAt }
-    else showToast(('refused' in answer && answer.refused) || t('prepaidCard.balanceFailed'))
-  }
-  const refresh = () => Promise.all([loadBalance(), movements.reload()])
+  const refresh = () => Promise.all([balance.load(), movements.reload()])
 
   const lookUp = useSubmit(async (key: CardKey) => {
     problem.value = ''
@@ -57,18 +51,14 @@ export function useCard() {
     else {
       const { last4 = key.cardNumber.slice(-4), status = 'ACTIVE' } = outcome.result
       card.value = { key, last4, status }
-      balance.value = undefined
-      void loadBalance()
       void movements.restart()
     }
   })
 
   function forget(): void {
-    card.value = balance.value = undefined
+    card.value = undefined
     isUnserved.value = false
     problem.value = ''
-    // Whatever is still on its way belongs to the card before.
-    void latest(Promise.resolve())
   }
 
   return { card: computed(() => card.value), problem, isUnserved, balance, movements, lookUp, refresh, forget }
