@@ -52,6 +52,8 @@ test('without a chat a platform names its mailbox, and a practice platform says 
   const real = open({ VITE_API_ORIGIN: 'https://api.example', VITE_SUPPORT_EMAIL: 'help@example.org' }, '')
   expect(real.page.querySelector('ol')!.textContent).toContain('help@example.org')
   expect(real.page.querySelector('form')!.hidden).toBe(true)
+  // Nobody in trouble is sent to an address that belongs to no one.
+  expect(() => serviceChat(html, { VITE_API_ORIGIN: 'https://api.example' })).toThrow('VITE_SUPPORT_EMAIL')
   const practice = open({}, '?userName=Lin')
   expect(practice.page.querySelector('ol')!.textContent).toMatch(/no customer service.*Lin/s)
   expect(practice.page.querySelector('form')!.hidden).toBe(false)

@@ -25,7 +25,8 @@ function policyFor(script: string): string {
 export function serviceChat(html: string, settings: Settings): string {
   const { VITE_CHAT_SCRIPT: script, VITE_CHAT_ID: enterprise, VITE_API_ORIGIN: api } = settings
   const isReal = api?.startsWith('https:')
-  const mail = isReal ? (settings.VITE_SUPPORT_EMAIL ?? 'support@example.com') : undefined
+  const mail = isReal ? settings.VITE_SUPPORT_EMAIL : undefined
+  if (isReal && !mail) throw new Error('VITE_SUPPORT_EMAIL is missing: the app tells people to write there.')
   if (Boolean(script) !== Boolean(enterprise)) throw new Error('VITE_CHAT_SCRIPT and VITE_CHAT_ID belong together.')
   const data = script ? { script, enterprise } : { mail }
   const written = Object.entries(data).flatMap(([name, value]) => (value ? [` data-${name}="${escape(value)}"`] : []))

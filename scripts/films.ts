@@ -11,7 +11,8 @@ import { readPacks } from './texts.ts'
 
 /**
  * `npm run films` records the short films for newcomers from the built app: silent, in English and Chinese, with a mark
- * where a finger taps. It needs ffmpeg, and is run again when the screens in them have changed.
+ * where a finger taps, and the pictures beside them. It needs ffmpeg, and is run again when the screens have changed;
+ * `npm run films swap card` makes these two alone.
  */
 const packs = readPacks()
 type Say = (key: string) => string
@@ -67,6 +68,18 @@ const films: Record<string, { at: string; play(page: Page, say: Say): Promise<un
   },
 }
 
+/** The way from a bank card to dollars, one picture a step. */
+const pictures: Record<string, (page: Page, url: string) => Promise<unknown>> = {
+  async 'card-1'(page, url) {
+    await page.goto(`${url}/#/pagesA/project/buy/index`)
+    // In Chinese the app asks first where the card is from.
+    const question = page.getByRole('dialog').getByRole('button').last()
+    await question.click({ timeout: 3000 }).catch(() => {})
+  },
+  'card-2': page => page.getByRole('button', { name: 'BTC' }).first().click(),
+  'card-3': (page, url) => page.goto(`${url}/#/pagesA/project/swap/swap?maxsymbol=BTC&nowsymbol=USD`),
+}
+
 /** Shows where a finger is. */
 function showTaps(): void {
   const mark = document.createElement('div')
@@ -109,44 +122,80 @@ async function record(page: Page, play: () => Promise<unknown>, file: string): P
   rmSync(folder, { recursive: true })
 }
 
-mkdirSync('public/static/films', { recursive: true })
+const folder = 'public/static/films'
+const wanted = process.argv.slice(2)
+const isWanted = (name: string) => !wanted.length || wanted.includes(name)
+
+/** The first picture of a film, which stands there until it is played. */
+const cover = (film: string) =>
+  execFileSync('ffmpeg', [
+    '-y',
+    '-loglevel',
+    'error',
+    '-i',
+    `${film}.mp4`,
+    '-frames:v',
+    '1',
+    '-q:v',
+    '6',
+    `${film}.jpg`,
+  ])
+
+mkdirSync(folder, { recursive: true })
 const browser = await launchBrowser()
-for (const language of ['en', 'zh'] as const) {
-  for (const [name, { at, play }] of Object.entries(films)) {
-    const sandbox = await startSandbox()
-    const client = await new Client(sandbox.url).signIn(demo)
-    await client.steer('open-market', { market: 'US' })
-    const page = await openPhone(browser, { language: language === 'en' ? 'en-US' : 'zh-CN' })
-    await page.addInitScript(showTaps)
-    const uid = sandbox.world.people.byEmail(demo.email)?.uid
-    await page.addInitScript(
-      entries => {
-        if (window !== top) return
-        for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
-      },
-      {
-        token: client.token,
-        uid,
-        lastUid: uid,
-        ZELVO_GUIDE_HOME: 1,
-        ZELVO_GUIDE_CONTRACT: 1,
-        ZELVO_GUIDE_STOCK: 1,
-        currentStockMarket: 'US',
-        currentStock: 'KO',
-      },
-    )
-    await page.goto(`${sandbox.url}/#${at}`)
-    await page.locator('input').first().waitFor()
-    await pause(page, 1500)
-    await record(
-      page,
-      () => play(page, key => String(packs[language][key])),
-      `public/static/films/${name}-${language}.mp4`,
-    )
-    console.log(`${name}-${language}`)
+
+/** The app of the demo user, with nothing in the way. */
+async function openApp(language: 'en' | 'zh') {
+  const sandbox = await startSandbox()
+  const client = await new Client(sandbox.url).signIn(demo)
+  await client.steer('open-market', { market: 'US' })
+  const page = await openPhone(browser, { language: language === 'en' ? 'en-US' : 'zh-CN' })
+  const uid = sandbox.world.people.byEmail(demo.email)?.uid
+  await page.addInitScript(
+    entries => {
+      if (window !== top) return
+      for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
+    },
+    {
+      token: client.token,
+      uid,
+      lastUid: uid,
+      ZELVO_GUIDE_HOME: 1,
+      ZELVO_GUIDE_CONTRACT: 1,
+      ZELVO_GUIDE_STOCK: 1,
+      currentStockMarket: 'US',
+      currentStock: 'KO',
+    },
+  )
+  const close = async () => {
     await page.context().close()
     await sandbox.stop()
   }
+  return { page, url: sandbox.url, close }
+}
+
+for (const language of ['en', 'zh'] as const) {
+  for (const [name, { at, play }] of Object.entries(films)) {
+    if (!isWanted(name)) continue
+    const { page, url, close } = await openApp(language)
+    await page.addInitScript(showTaps)
+    await page.goto(`${url}/#${at}`)
+    await page.locator('input').first().waitFor()
+    await pause(page, 1500)
+    const film = `${folder}/${name}-${language}`
+    await record(page, () => play(page, key => String(packs[language][key])), `${film}.mp4`)
+    cover(film)
+    console.log(film)
+    await close()
+  }
+  if (!isWanted('card')) continue
+  const { page, url, close } = await openApp(language)
+  for (const [name, go] of Object.entries(pictures)) {
+    await go(page, url)
+    await pause(page, 2500)
+    await page.screenshot({ path: `${folder}/${name}-${language}.jpg`, quality: 60, scale: 'css' })
+  }
+  await close()
 }
 await browser.close()
 process.exit(0)

@@ -1,6 +1,7 @@
 import { coinPictureAddress, coins, findCoin } from '../frame/coins.ts'
 import { ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
+import { isFreshman } from '../rewards/welcome.ts'
 
 /** Coins in which totals can be shown, the usual ones first. */
 const pricingCoins = ['USD', 'USDT', 'HKD', 'CNY', 'EUR', 'GBP', 'CAD', 'SGD', 'AUD', 'JPY', 'CHF', 'BTC', 'ETH']
@@ -17,6 +18,11 @@ export const bannerTexts = {
     english: ['Invite a friend,', 'share the fees'],
     chinese: ['邀请好友', '共享手续费返佣'],
     link: '/pagesA/partner/invite',
+  },
+  newcomers: {
+    english: ['New to shares?', 'Find your way in'],
+    chinese: ['初次投资股票？', '找到适合您的方式'],
+    link: '/pagesA/activity/quick-start/index',
   },
 } as const
 
@@ -64,9 +70,10 @@ export function operations(world: World): void {
 
   world.operation(
     'bannerList',
-    ({ body, origin, lang }) => {
+    ({ body, origin, lang, user }) => {
       if (body.type !== 'banner') return ok([])
-      const rows = Object.entries(bannerTexts).map(([name, { english, chinese, link }], index) => ({
+      const shown = Object.entries(bannerTexts).filter(([name]) => name !== 'newcomers' || isFreshman(world, user))
+      const rows = shown.map(([name, { english, chinese, link }], index) => ({
         id: index + 1,
         title: (lang === 'en' ? english : chinese).join(' '),
         image: `${origin}/files/banners/${name}-${lang}.svg`,

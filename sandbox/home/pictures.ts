@@ -8,6 +8,8 @@ const art: Record<BannerName, string> = {
     '<g fill="none" stroke-linecap="round" stroke-width="5"><path stroke="#ff82a3" d="M212 78l26-20 22 10 30-36 30-14"/><path stroke="#1a1c1e" opacity=".14" d="M212 92h108"/></g><circle cx="320" cy="18" r="7" fill="#1a1c1e"/>',
   invite:
     '<circle cx="256" cy="56" r="30" fill="#ff82a3"/><circle cx="292" cy="56" r="30" fill="#1a1c1e" opacity=".88"/>',
+  newcomers:
+    '<path fill="none" stroke="#1a1c1e" stroke-linecap="round" stroke-width="4" stroke-dasharray="1 10" d="M222 84c24-48 48 4 74-40"/><circle cx="308" cy="36" r="14" fill="#ff82a3"/>',
 }
 
 /** Pictures of the home page's banners, drawn with their words in the reader's language. */

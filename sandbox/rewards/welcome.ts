@@ -1,4 +1,4 @@
-import { ok, perUser, perWorld, textOf, type UserCall, type World } from '../frame/index.ts'
+import { ok, perUser, perWorld, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { hasPassed, identityOf } from '../verification/verification.ts'
 import { grantCoupon } from './coupons.ts'
 
@@ -46,6 +46,10 @@ function welcome(world: World, { user, say }: UserCall) {
   }
 }
 
+/** Nothing has happened yet on the account, or there is none. */
+export const isFreshman = (world: World, user: User | null): boolean =>
+  !user || !world.ledger.records(user.uid, ({ kind }) => kind !== 'seed').length
+
 export function operations(world: World): void {
   // These answer with the record alone.
   for (const name of ['receiveReward', 'receiveReward1'] as const) {
@@ -53,12 +57,5 @@ export function operations(world: World): void {
       file: { content: JSON.stringify(welcome(world, call)), type: 'application/json' },
     }))
   }
-  world.operation(
-    'checkUserIsFreshman',
-    ({ user }) => {
-      const hasActed = user && world.ledger.records(user.uid, ({ kind }) => kind !== 'seed').length > 0
-      return ok({ beFreshman: !hasActed })
-    },
-    { open: true },
-  )
+  world.operation('checkUserIsFreshman', ({ user }) => ok({ beFreshman: isFreshman(world, user) }), { open: true })
 }

@@ -14,7 +14,6 @@ export const strategy: Block[] = [
       { heading: 'safeNew.security1Title', picture: IconLock },
       { list: ['safeNew.security1Desc1', 'safeNew.security1Desc2'] },
     ],
-    look: 'card',
   },
   {
     box: [
@@ -23,24 +22,21 @@ export const strategy: Block[] = [
         list: ['safeNew.security2Desc1', 'safeNew.security2Desc2', 'safeNew.security2Desc3', 'safeNew.security2Desc4'],
       },
     ],
-    look: 'card',
   },
   {
     box: [
       { heading: 'safeNew.security3Title', picture: IconDevices },
       { list: ['safeNew.security3Desc1', 'safeNew.security3Desc2', 'safeNew.security3Desc3'] },
     ],
-    look: 'card',
   },
   {
     box: [
       { heading: 'safeNew.security4Title', picture: IconPause },
       { list: ['safeNew.security4Desc1', 'safeNew.security4Desc2', 'safeNew.security4Desc3'] },
     ],
-    look: 'card',
   },
   { heading: 'safeNew.partnerTitle' },
   { text: ['safeNew.partnerSubtitle1', 'safeNew.partnerSubtitle2'] },
-  { firms: [firms.custodian, firms.audit, firms.analytics, firms.identity] },
-  { firms: [firms.liquidity, firms.marketData, firms.bank] },
+  { marks: [firms.custodian, firms.audit, firms.analytics, firms.identity] },
+  { marks: [firms.liquidity, firms.marketData, firms.bank] },
 ]

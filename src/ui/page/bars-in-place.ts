@@ -1,6 +1,7 @@
 import { onScopeDispose, type Ref, watch } from 'vue'
 
-function scrollerOf(element: Element): HTMLElement | undefined {
+/** What scrolls an element. */
+export function scrollerOf(element: Element): HTMLElement | undefined {
   const box = element.parentElement
   if (!box) return undefined
   return getComputedStyle(box).overflowY === 'auto' ? box : scrollerOf(box)

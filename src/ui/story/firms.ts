@@ -9,13 +9,13 @@ import IconWallets from '~icons/ph/wallet'
 
 /** Outside firms by what they do for the platform; whoever runs one knows their names. */
 export const firms = {
-  identity: { picture: IconIdentity, role: 'firm.identity' },
-  custodian: { picture: IconCustodian, role: 'firm.custodian' },
-  secondCustodian: { picture: IconCustodian, role: 'firm.secondCustodian' },
-  analytics: { picture: IconAnalytics, role: 'firm.analytics' },
-  wallets: { picture: IconWallets, role: 'firm.wallets' },
-  audit: { picture: IconAudit, role: 'firm.audit' },
-  liquidity: { picture: IconLiquidity, role: 'firm.liquidity' },
-  marketData: { picture: IconData, role: 'firm.marketData' },
-  bank: { picture: IconBank, role: 'firm.bank' },
+  identity: { picture: IconIdentity, name: 'firm.identity' },
+  custodian: { picture: IconCustodian, name: 'firm.custodian' },
+  secondCustodian: { picture: IconCustodian, name: 'firm.secondCustodian' },
+  analytics: { picture: IconAnalytics, name: 'firm.analytics' },
+  wallets: { picture: IconWallets, name: 'firm.wallets' },
+  audit: { picture: IconAudit, name: 'firm.audit' },
+  liquidity: { picture: IconLiquidity, name: 'firm.liquidity' },
+  marketData: { picture: IconData, name: 'firm.marketData' },
+  bank: { picture: IconBank, name: 'firm.bank' },
 } as const

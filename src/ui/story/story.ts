@@ -22,7 +22,7 @@ export interface StoryAction {
   /** A second, smaller line. */
   hint?: TextKey
   picture?: Component
-  look?: 'brand' | 'plain'
+  look?: 'brand' | 'plain' | 'text'
   go: () => unknown
 }
 
@@ -30,7 +30,9 @@ export type Mark = 'dot' | 'plus' | 'tick' | 'cross' | 'number'
 
 export type Block =
   | { text: TextKey[]; look?: 'strong' | 'accent' | 'small' }
-  | { heading: TextKey; picture?: Component }
+  | { heading: TextKey; picture?: Component; step?: number }
+  /** Sets two ways apart. */
+  | { divider: TextKey }
   | { list: TextKey[]; mark?: Mark }
   | { steps: { title: TextKey; text?: TextKey }[] }
   /** Each a bold beginning and what follows from it. */
@@ -39,13 +41,13 @@ export type Block =
   | { compare: [usual: TextKey, ours: TextKey][] }
   /** Lines led by the flag of a country or union. */
   | { regions: { code: string; text: TextKey }[] }
-  /** Firms outside the platform, by what they do for it. */
-  | { firms: { picture: Component; role: TextKey }[] }
+  /** Pictures over what they stand for, such as firms outside the platform by what they do for it. */
+  | { marks: { picture: Component; name: TextKey }[] }
   /** Pictures around another one, and what they stand for. */
   | { drawing: Component; around?: readonly { picture: Component; name?: TextKey }[] }
   | { notice: TextKey; text: TextKey[]; picture?: Component }
   | { action: StoryAction }
-  | { box: Block[]; look?: 'card' | 'faded' }
+  | { box: Block[]; look?: 'faded' }
   /** A piece of the page's own. */
   | { part: Component; with?: Record<string, unknown> }
 

@@ -19,7 +19,7 @@ const agentSteps: Programme['steps'] = [
 
 export const programmes: Record<string, Programme> = {
   invite: { title: 'rj.inviteFriends', lead: 'rj.inviteLead', steps: agentSteps, apply: 'rj.becomeAgentNow' },
-  agent: { title: 'page.agent', lead: 'rj.agentLead', steps: agentSteps, apply: 'rj.becomeAgentNow' },
+  agent: { title: 'page.agent', lead: 'rj.agentLead', steps: agentSteps, apply: 'rj.becomeAgent' },
   kol: {
     title: 'service.kol',
     lead: 'rj.agentLead',
@@ -32,7 +32,7 @@ export const programmes: Record<string, Programme> = {
       { title: 'nt.contentCreationRequirementsAndEvaluation', text: 'nt.contentCreationRequirementsDesc' },
       { title: 'nt.earnHighPromotionRewardsAndRebate', text: 'nt.earnHighPromotionRewardsAndRebateDesc' },
     ],
-    apply: 'rj.becomeKOLNow',
+    apply: 'rj.becomeKOL',
     source: 'kol',
   },
 }

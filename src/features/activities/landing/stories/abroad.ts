@@ -38,7 +38,6 @@ export default {
           picture: IconWarningCircle,
         },
       ],
-      look: 'card',
     },
   ],
   actions: [{ text: 'activity.quickStartAbroad.cta', go: goals.stocks }],

@@ -1,4 +1,3 @@
-import IconArrowRight from '~icons/ph/arrow-right'
 import IconIdentificationCard from '~icons/ph/identification-card'
 import IconXCircle from '~icons/ph/x-circle'
 import { firms } from '@/ui/story/firms'
@@ -20,7 +19,7 @@ export default {
             'activity.quickStartAccount.afterBullet3',
           ],
         },
-        { box: [{ text: ['activity.quickStartAccount.kycText'] }, { firms: [firms.identity] }] },
+        { box: [{ text: ['activity.quickStartAccount.kycText'] }, { marks: [firms.identity] }] },
         { heading: 'activity.quickStartAccount.qxTitle' },
         {
           list: [
@@ -31,7 +30,12 @@ export default {
           ],
           mark: 'tick',
         },
-        { action: { text: 'activity.quickStartAccount.ctaVerify', picture: IconArrowRight, go: goals.verified } },
+        {
+          action: {
+            text: () => (isVerified() ? 'activity.quickStartAbroad.cta' : 'activity.quickStartAccount.ctaVerify'),
+            go: goals.verified,
+          },
+        },
         { heading: 'activity.quickStartAccount.providerTitle', picture: IconIdentificationCard },
         { text: ['activity.quickStartAccount.providerText'] },
         {
@@ -43,7 +47,6 @@ export default {
           ],
         },
       ],
-      look: 'card',
     },
     {
       box: [

@@ -28,7 +28,6 @@ export default {
         { heading: 'activity.quickStartBank.feature3Title', picture: IconChartLineUp },
         { text: ['activity.quickStartBank.feature3Desc'] },
       ],
-      look: 'card',
     },
     {
       part: BankFees,

@@ -2,8 +2,9 @@ import IconBank from '~icons/ph/bank'
 import IconChartPie from '~icons/ph/chart-pie'
 import IconCoins from '~icons/ph/coins'
 import IconFiles from '~icons/ph/files'
+import IconIdentificationCard from '~icons/ph/identification-card'
 import IconLightning from '~icons/ph/lightning'
-import { assets } from '../drawings'
+import { assets, payments } from '../drawings'
 import { goals } from '../goals'
 import VideoList from '../VideoList.vue'
 import type { Story } from '@/ui/story/story'
@@ -104,12 +105,12 @@ export default {
             },
             { text: ['activity.quickStartCoinStockFiat.card3BankLead'] },
             {
-              list: [
+              marks: payments([
                 'activity.quickStartCoinStockFiat.card3BankItem1',
                 'activity.quickStartCoinStockFiat.card3BankItem2',
                 'activity.quickStartCoinStockFiat.card3BankItem3',
                 'activity.quickStartCoinStockFiat.card3BankItem4',
-              ],
+              ]),
             },
             { action: { text: 'activity.quickStartCoinStockFiat.card3Method2Cta', go: goals.bank } },
           ],
@@ -149,6 +150,7 @@ export default {
           mark: 'number',
         },
         { text: ['activity.quickStartCoinStockFiat.card4Mode2Title'], look: 'strong' },
+        { drawing: IconIdentificationCard },
         { text: ['activity.quickStartCoinStockFiat.card4Mode2Desc'] },
         { text: ['activity.quickStartCoinStockFiat.card4Note'], look: 'small' },
       ],

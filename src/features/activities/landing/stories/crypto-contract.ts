@@ -1,7 +1,7 @@
 import IconArrowsDownUp from '~icons/ph/arrows-down-up'
-import IconDeviceMobile from '~icons/ph/device-mobile'
 import IconScales from '~icons/ph/scales'
 import IconShieldCheck from '~icons/ph/shield-check'
+import AppLogo from '@/ui/pictures/AppLogo.vue'
 import CertList from '@/ui/story/CertList.vue'
 import AdvantageList from '../AdvantageList.vue'
 import { assets } from '../drawings'
@@ -27,19 +27,17 @@ export default {
         { part: ToleranceDrawing },
         { text: ['activity.quickStartCryptoContract.sliderNote'], look: 'small' },
       ],
-      look: 'card',
     },
     {
       box: [
         { heading: 'activity.quickStartCryptoContract.card2Title1' },
-        { text: ['activity.quickStartCryptoContract.card2Title2'], look: 'accent' },
-        { drawing: IconDeviceMobile, around: assets },
+        { text: ['activity.quickStartCryptoContract.card2Title2'], look: 'strong' },
+        { drawing: AppLogo, around: assets },
         { heading: 'activity.quickStartCryptoContract.featurePreviewTitle' },
         { part: VideoList },
         { part: CertList, with: { border: false } },
         { part: AdvantageList },
       ],
-      look: 'card',
     },
   ],
   actions: [{ text: 'emailLanding.downloadAppButton', go: goals.download }],

@@ -1,4 +1,4 @@
-import IconDeviceMobile from '~icons/ph/device-mobile'
+import AppLogo from '@/ui/pictures/AppLogo.vue'
 import CertList from '@/ui/story/CertList.vue'
 import AdvantageList from '../AdvantageList.vue'
 import Deposit from '../Deposit.vue'
@@ -10,7 +10,7 @@ import type { Story } from '@/ui/story/story'
 export default {
   title: ['emailLanding.headerTitle', 'activity.zelvoraQuestion'],
   blocks: [
-    { drawing: IconDeviceMobile, around: assets },
+    { drawing: AppLogo, around: assets },
     {
       box: [
         { heading: 'activity.quickStartCryptoContract.featurePreviewTitle' },
@@ -18,7 +18,6 @@ export default {
         { part: CertList, with: { border: false } },
         { part: AdvantageList },
       ],
-      look: 'card',
     },
     { part: Deposit, with: { from: 'quick-start' } },
   ],

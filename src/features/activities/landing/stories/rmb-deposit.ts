@@ -1,7 +1,9 @@
+import IconArrows from '~icons/ph/arrows-left-right'
 import IconBank from '~icons/ph/bank'
 import IconCoins from '~icons/ph/coins'
+import IconDollar from '~icons/ph/currency-dollar'
 import IconUsersThree from '~icons/ph/users-three'
-import { firms } from '@/ui/story/firms'
+import IconYuan from '~icons/ph/currency-cny'
 import { goals } from '../goals'
 import BankFees from '../BankFees.vue'
 import SwiftExample from '../SwiftExample.vue'
@@ -13,17 +15,14 @@ export default {
   blocks: [
     {
       box: [
-        { text: ['activity.step1'], look: 'small' },
-        { heading: 'activity.quickStartRmbDeposit.step1Title' },
+        { heading: 'activity.quickStartRmbDeposit.step1Title', step: 1 },
         { text: ['activity.quickStartRmbDeposit.step1Desc'] },
-        { firms: [firms.bank] },
+        { drawing: IconBank, around: [{ picture: IconYuan }, { picture: IconArrows }, { picture: IconDollar }] },
       ],
-      look: 'card',
     },
     {
       box: [
-        { text: ['activity.step2'], look: 'small' },
-        { heading: 'activity.quickStartRmbDeposit.step2Title' },
+        { heading: 'activity.quickStartRmbDeposit.step2Title', step: 2 },
         { text: ['activity.quickStartRmbDeposit.step2Desc1', 'activity.quickStartRmbDeposit.step2Desc2'] },
         {
           part: BankFees,
@@ -35,23 +34,20 @@ export default {
         { text: ['activity.quickStartRmbDeposit.step2Desc3'] },
         { action: { text: 'activity.quickStartRmbDeposit.step2Cta', picture: IconBank, go: goals.bank } },
       ],
-      look: 'card',
     },
     {
       box: [
-        { text: ['activity.step3'], look: 'small' },
-        { heading: 'activity.quickStartRmbDeposit.step3Title' },
+        { heading: 'activity.quickStartRmbDeposit.step3Title', step: 3 },
         { text: ['activity.quickStartRmbDeposit.method1Title'], look: 'strong' },
         { text: ['activity.quickStartRmbDeposit.method1Desc1', 'activity.quickStartRmbDeposit.method1Desc2'] },
         { part: SwiftExample },
         { text: ['activity.quickStartRmbDeposit.method2Title'], look: 'strong' },
         { text: ['activity.quickStartRmbDeposit.method2Desc1', 'activity.quickStartRmbDeposit.method2Desc2'] },
         { action: { text: 'activity.quickStartRmbDeposit.method2Cta', picture: IconCoins, go: goals.deposit } },
-        { action: { text: 'activity.quickStartRmbDeposit.method2Link', look: 'plain', go: goals.service } },
+        { action: { text: 'activity.quickStartRmbDeposit.method2Link', look: 'text', go: goals.service } },
       ],
-      look: 'card',
     },
-    { text: ['activity.quickStartRmbDeposit.dividerText'], look: 'accent' },
+    { divider: 'activity.quickStartRmbDeposit.dividerText' },
     {
       box: [
         { heading: 'activity.quickStartRmbDeposit.cryptoTitle' },
@@ -66,7 +62,6 @@ export default {
         { text: ['activity.quickStartRmbDeposit.cryptoDesc2'] },
         { action: { text: 'activity.quickStartRmbDeposit.cryptoC2cCta', picture: IconUsersThree, go: goals.p2p } },
       ],
-      look: 'card',
     },
   ],
 } satisfies Story

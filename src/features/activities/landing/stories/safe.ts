@@ -9,7 +9,7 @@ import IconUsersThree from '~icons/ph/users-three'
 import IconWallet from '~icons/ph/wallet'
 import { firms } from '@/ui/story/firms'
 import CertList from '@/ui/story/CertList.vue'
-import { assets } from '../drawings'
+import { assets, payments } from '../drawings'
 import { goals } from '../goals'
 import type { Story } from '@/ui/story/story'
 
@@ -54,12 +54,12 @@ export default {
             },
             { text: ['activity.quickStartSafe.method2Text'] },
             {
-              list: [
+              marks: payments([
                 'activity.quickStartSafe.method2Bank1',
                 'activity.quickStartSafe.method2Bank2',
                 'activity.quickStartSafe.method2Bank3',
                 'activity.quickStartSafe.method2Bank4',
-              ],
+              ]),
             },
             { action: { text: 'activity.quickStartSafe.method2Cta', go: goals.bank } },
             { text: ['activity.quickStartSafe.method2FootTitle'], look: 'strong' },
@@ -131,7 +131,7 @@ export default {
         { drawing: IconShieldCheck, around: assets },
         { heading: 'activity.quickStartSafe.platformAssetTitle' },
         { text: ['activity.quickStartSafe.platformAssetText1', 'activity.quickStartSafe.platformAssetText2'] },
-        { firms: [firms.custodian, firms.secondCustodian] },
+        { marks: [firms.custodian, firms.secondCustodian] },
         { heading: 'activity.quickStartSafe.platformImplicationTitle' },
         {
           list: [
@@ -154,10 +154,10 @@ export default {
         { text: ['activity.quickStartSafe.platformFreezeText1', 'activity.quickStartSafe.platformFreezeText2'] },
         { list: ['activity.quickStartSafe.platformFreezeBullet1', 'activity.quickStartSafe.platformFreezeBullet2'] },
         { text: ['activity.quickStartSafe.platformFreezeText3', 'activity.quickStartSafe.platformFreezeText4'] },
-        { firms: [firms.analytics, firms.identity] },
+        { marks: [firms.analytics, firms.identity] },
         { heading: 'activity.quickStartSafe.platformOpsTitle' },
         { text: ['activity.quickStartSafe.platformOpsText'] },
-        { firms: [firms.wallets] },
+        { marks: [firms.wallets] },
         { heading: 'activity.quickStartSafe.platformOpsCoreTitle' },
         {
           list: [
@@ -176,7 +176,7 @@ export default {
             'activity.quickStartSafe.platformCode3',
           ],
         },
-        { firms: [firms.audit] },
+        { marks: [firms.audit] },
         { heading: 'activity.quickStartSafe.platformStockTitle' },
         { text: ['activity.quickStartSafe.platformStockText'] },
         {
@@ -203,7 +203,7 @@ export default {
         },
         { heading: 'activity.quickStartSafe.controlCryptoTitle', picture: IconLockKey },
         { text: ['activity.quickStartSafe.controlCryptoText', 'activity.quickStartSafe.controlCryptoSub'] },
-        { firms: [firms.custodian, firms.secondCustodian] },
+        { marks: [firms.custodian, firms.secondCustodian] },
         { heading: 'activity.quickStartSafe.controlFiatTitle', picture: IconCurrencyCircleDollar },
         { text: ['activity.quickStartSafe.controlFiatIntro'], look: 'strong' },
         {

@@ -41,7 +41,6 @@ export default {
           ],
         },
       ],
-      look: 'card',
     },
   ],
   actions: [

@@ -151,7 +151,7 @@ export default {
                 'activity.quickStartTaxAccount.card3B2c2Item4',
               ],
             },
-            { firms: [firms.liquidity] },
+            { marks: [firms.liquidity] },
           ],
         },
       ],

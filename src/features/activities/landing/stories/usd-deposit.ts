@@ -1,10 +1,9 @@
 import IconBank from '~icons/ph/bank'
 import IconCoins from '~icons/ph/coins'
 import IconCreditCard from '~icons/ph/credit-card'
-import IconCurrencyDollar from '~icons/ph/currency-dollar'
-import IconDeviceMobile from '~icons/ph/device-mobile'
 import { goals } from '../goals'
 import BankFees from '../BankFees.vue'
+import CardPreviews from '../CardPreviews.vue'
 import SameNetwork from '../SameNetwork.vue'
 import type { Story } from '@/ui/story/story'
 
@@ -13,8 +12,7 @@ export default {
   blocks: [
     {
       box: [
-        { text: ['activity.step1'], look: 'small' },
-        { heading: 'activity.quickStartUsdDeposit.step1Title' },
+        { heading: 'activity.quickStartUsdDeposit.step1Title', step: 1 },
         { text: ['activity.quickStartUsdDeposit.step1Highlight'], look: 'accent' },
         {
           list: [
@@ -24,18 +22,13 @@ export default {
           ],
           mark: 'number',
         },
-        {
-          drawing: IconDeviceMobile,
-          around: [{ picture: IconCreditCard }, { picture: IconCoins }, { picture: IconCurrencyDollar }],
-        },
+        { part: CardPreviews },
         { action: { text: 'activity.quickStartUsdDeposit.step1Cta', picture: IconCreditCard, go: goals.card } },
       ],
-      look: 'card',
     },
     {
       box: [
-        { text: ['activity.step2'], look: 'small' },
-        { heading: 'activity.quickStartUsdDeposit.step2Title' },
+        { heading: 'activity.quickStartUsdDeposit.step2Title', step: 2 },
         {
           text: ['activity.quickStartUsdDeposit.method1Title', 'activity.quickStartUsdDeposit.method1Subtitle'],
           look: 'strong',
@@ -54,7 +47,6 @@ export default {
         { text: ['activity.quickStartUsdDeposit.method2Desc3'] },
         { action: { text: 'activity.quickStartUsdDeposit.method2Cta', picture: IconBank, go: goals.bank } },
       ],
-      look: 'card',
     },
   ],
 } satisfies Story
