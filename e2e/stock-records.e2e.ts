@@ -11,7 +11,7 @@ test('an order that is cancelled gives its money free, also when the answer was 
   const place = { uid: world.people.byEmail(lin.email)?.uid ?? '', account: 'FUNDS', coin: 'HKD' } as const
   const [before, frozen] = [app.balance(lin.email, 'HKD'), world.ledger.frozen(place)]
   const order = page.getByRole('article').filter({ hasText: 'Geely' })
-  await order.getByText('Open', { exact: true }).waitFor()
+  await order.waitFor()
 
   await app.client().steer('fault', { path: 'cancel', answer: 'drop' })
   await order.getByRole('button', { name: 'Cancel Order' }).click()

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
 import type { StockTradeRule } from '@/market/stocks/records'
@@ -105,7 +106,19 @@ export function sharesSoldFor(units: Units, money: Figure, price: Figure, held: 
 }
 
 /** Where a limit lies usually; nothing without a latest price. */
-export function priceBand(last: Figure): { low: string; high: string } | undefined {
+function priceBand(last: Figure): { low: string; high: string } | undefined {
   const [low, high] = [dec.mul(last, '0.85'), dec.mul(last, '1.15')]
   return low && high && dec.isPositive(last) ? { low, high } : undefined
+}
+
+/** The key of what is unusual about a limit. Such an order is taken all the same. */
+export function judgePrice({ side, price }: { side: Side; price: string }, last: Figure): TextKey | undefined {
+  const band = priceBand(last)
+  if (!band || !dec.isPositive(price)) return undefined
+  if (dec.compare(price, band.high) === 1) {
+    return side === 'BUY' ? 'ct.buyPriceExceeds115Percent' : 'ct.sellPriceExceeds115Percent'
+  }
+  if (dec.compare(price, band.low) === -1)
+    return side === 'BUY' ? 'ct.buyPriceBelow85Percent' : 'ct.sellPriceBelow85Percent'
+  return undefined
 }

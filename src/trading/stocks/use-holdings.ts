@@ -1,16 +1,17 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
+import type { StockMarket } from '@/lib/market-calendar'
 import { holdingKey } from './holding-value'
 import type { StockHolding } from './records'
 import { useStockRows } from './rows'
 import { useAutoClose } from '@/money/coupons/auto-close'
 
-/** The user's shares in both markets, or those of one company. What a coupon has sold by itself is gone at once. */
-export function useHoldings(symbol: () => string | undefined = () => undefined) {
+/** The user's shares, or those in one market or of one company. What a coupon has sold by itself is gone at once. */
+export function useHoldings(filter: () => { symbol?: string; market?: StockMarket } = () => ({})) {
   const list = useStockRows<StockHolding>(
-    (page, options) => $api.stockhold({ ...page, symbol: symbol() }, options),
+    (page, options) => $api.stockhold({ ...page, ...filter() }, options),
     holdingKey,
-    symbol,
+    () => JSON.stringify(filter()),
   )
   const { open, timeLeft } = useAutoClose({
     rows: () => list.rows.value,

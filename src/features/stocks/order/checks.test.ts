@@ -1,15 +1,7 @@
 import { expect, test } from 'vitest'
 import { pickLevel } from './best-price'
-import {
-  buyable,
-  type Entry,
-  estimate,
-  findProblem,
-  judgePrice,
-  leavesUnsellable,
-  sellable,
-  type Terms,
-} from './checks'
+import { buyable, type Entry, estimate, findProblem, leavesUnsellable, sellable, type Terms } from './checks'
+import { judgePrice } from '@/trading/stocks/ordering'
 import { createOrder, findMissing, splitNotice } from './placing'
 import { amountAt, placeOf } from './slider'
 import { findWays } from './top-up'

@@ -11,7 +11,6 @@ import {
   isUnsellable,
   isWholeLots,
   leastMoney,
-  priceBand,
   sellableShares,
   sharesBoughtFor,
   sharesSoldFor,
@@ -68,17 +67,6 @@ export const sellable = (entry: Entry, terms: Terms): string | undefined =>
 
 const isMore = (a: Figure, b: Figure) => dec.compare(a, b) === 1
 const isLess = (a: Figure, b: Figure) => dec.compare(a, b) === -1
-
-/** The key of what is unusual about a limit. Such an order is taken all the same. */
-export function judgePrice({ side, price }: Pick<Entry, 'side' | 'price'>, last: Figure): TextKey | undefined {
-  const band = priceBand(last)
-  if (!band || !dec.isPositive(price)) return undefined
-  if (isMore(price, band.high)) {
-    return side === 'BUY' ? 'ct.buyPriceExceeds115Percent' : 'ct.sellPriceExceeds115Percent'
-  }
-  if (isLess(price, band.low)) return side === 'BUY' ? 'ct.buyPriceBelow85Percent' : 'ct.sellPriceBelow85Percent'
-  return undefined
-}
 
 /** The money doesn't reach for one trading unit. */
 export function isBelowOneLot(entry: Entry, terms: Terms): boolean {

@@ -1,18 +1,11 @@
 import { expect, test } from 'vitest'
 import { timeText } from '@/trading/stocks/figures'
-import { stockStatusText } from '@/trading/stocks/order-status'
-import type { StockHolding, StockOrder, StockTrade } from '@/trading/stocks/records'
-import { holdingFigures, holdingProfit, orderFigures, tradeFigures } from './figures'
+import { stockStatusText } from '@/trading/stocks/orders/order-status'
+import type { StockHolding, StockTrade } from '@/trading/stocks/records'
+import { holdingFigures, holdingProfit, tradeFigures } from './figures'
 
 const valueOf = (lines: { label: string; value?: unknown }[], label: string) =>
   lines.find(line => line.label === label)?.value
-
-test.each([
-  [{ algoStrategy: 0, wtPrice: '9.5', avgPrice: '0', tradeTotal: '0' }, '9.5 / --'],
-  [{ algoStrategy: 1, wtPrice: '0', avgPrice: '9.4', tradeTotal: 3 }, 'ct.ctNew.marketPrice / 9.4'],
-] as const)('an order names only prices that there are: %o', (order, prices) => {
-  expect(valueOf(orderFigures(order as unknown as StockOrder), 'nt.entrustAveragePrice')).toBe(prices)
-})
 
 test('a holding speaks of profit in its own currency, and keeps silent about a day that is unknown', () => {
   const holding = { market: 'HK', ykAmount: '-4.5', ykRate: 0.1234, todayPL: undefined } as StockHolding

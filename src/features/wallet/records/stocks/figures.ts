@@ -5,7 +5,7 @@ import type { StockMarket } from '@/lib/market-calendar'
 import { changeText } from '@/lib/percents'
 import { profitText, timeText } from '@/trading/stocks/figures'
 import { currencyOf } from '@/trading/stocks/ordering'
-import type { StockHolding, StockOrder, StockTrade } from '@/trading/stocks/records'
+import type { StockHolding, StockTrade } from '@/trading/stocks/records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 const pair = (...figures: Figure[]): string => figures.map(figure => amountText(figure)).join(' / ')
@@ -15,17 +15,6 @@ const line = (label: TextKey, value: DetailLine['value'], tone?: DetailLine['ton
   value,
   tone,
 })
-
-/** A market order has no price of its own, and one of which nothing is filled has no average yet. */
-export function orderFigures(order: StockOrder): DetailLine[] {
-  const price = order.algoStrategy === 1 ? t('ct.ctNew.marketPrice') : amountText(order.wtPrice)
-  const average = amountText(dec.isPositive(order.tradeTotal) ? order.avgPrice : undefined)
-  return [
-    line('nt.entrustAveragePrice', `${price} / ${average}`),
-    line('nt.entrustTransaction', pair(order.wtTotal, order.tradeTotal)),
-    line('nt.entrustTime', timeText(order.ct)),
-  ]
-}
 
 export function holdingFigures(holding: StockHolding): DetailLine[] {
   const currency = currencyOf(holding.market)

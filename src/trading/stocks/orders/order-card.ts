@@ -1,9 +1,9 @@
 import { t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
-import { sharePrice } from '@/trading/stocks/figures'
-import { currencyOf } from '@/trading/stocks/ordering'
-import type { StockOrder } from '@/trading/stocks/records'
+import { sharePrice } from '../figures'
+import { currencyOf } from '../ordering'
+import type { StockOrder } from '../records'
 
 /** The price of an order can be changed until something of it is filled. */
 export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: StockOrder): boolean =>

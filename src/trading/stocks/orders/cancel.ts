@@ -1,7 +1,7 @@
 import { $api } from '@/api'
-import { useTakeBack } from '../take-back'
-import type { StockOrder } from './records'
-import { renewStockRows } from './rows'
+import { useTakeBack } from '../../take-back'
+import type { StockOrder } from '../records'
+import { renewStockRows } from '../rows'
 
 /** Cancels open orders for shares. Lists load anew, and so does what `changed` knows of. */
 export const useCancelStockOrder = (changed?: () => unknown) =>

@@ -1,5 +1,5 @@
 import { t, type TextKey } from '@/i18n'
-import type { StockOrder } from './records'
+import type { StockOrder } from '../records'
 
 interface Status {
   /** Keys of its name and of what it means in full. */

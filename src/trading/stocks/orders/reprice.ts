@@ -1,7 +1,7 @@
 import { $api } from '@/api'
-import { useTakeBack } from '../take-back'
-import type { StockOrder } from './records'
-import { renewStockRows } from './rows'
+import { useTakeBack } from '../../take-back'
+import type { StockOrder } from '../records'
+import { renewStockRows } from '../rows'
 
 /** Lets open orders for shares wait for another price. */
 export const useReprice = () =>
