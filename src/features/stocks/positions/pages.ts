@@ -7,6 +7,6 @@ export const pages = definePages([
     name: 'orderdetail',
     title: '',
     takes: { orderId: id, market: oneOf('US', 'HK') },
-    component: () => import('./OrderPage.vue'),
+    component: () => import('@/trading/stocks/orders/OrderPage.vue'),
   },
 ])

@@ -1,12 +1,12 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { sharePrice, timeText } from '@/trading/stocks/figures'
-import { stockStatusMeaning, stockStatusText } from '@/trading/stocks/orders/order-status'
-import { currencyOf } from '@/trading/stocks/ordering'
-import type { StockOrder } from '@/trading/stocks/records'
-import { feeTotal } from '@/trading/stocks/fees'
-import { paymentLines, settledAmount } from '@/trading/stocks/payment'
+import { sharePrice, timeText } from '../figures'
+import { stockStatusMeaning, stockStatusText } from './order-status'
+import { currencyOf } from '../ordering'
+import type { StockOrder } from '../records'
+import { feeTotal } from '../fees'
+import { paymentLines, settledAmount } from '../payment'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 /** When an order was filled or given up, as far as its status says that it was. */
@@ -22,7 +22,7 @@ export function endLines({ status, dealpercent, tradeTime, cancelAt }: StockOrde
 }
 
 /** Everything about an order for shares. What was ordered in one unit is estimated in the other. */
-export function orderLines(order: StockOrder): DetailLine[] {
+export function orderLines(order: StockOrder, openFees: () => void): DetailLine[] {
   const isLimit = Number(order.algoStrategy) === 0
   const byAmount = Number(order.entruType) === 1
   const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(order.market)}`
@@ -30,8 +30,9 @@ export function orderLines(order: StockOrder): DetailLine[] {
   const shares = (figure: Figure) => `${amountText(figure)} ${t('pr.shares')}`
   const estimated = (isEstimate: boolean) => (isEstimate ? t('nc.estimatedShort') : '')
   const isPurchase = order.orderType === 'BUY'
+  const isFilled = dec.isPositive(order.filledQuantity)
   // What a coupon takes back or adds isn't told with the order.
-  const isSold = !isPurchase && !order.coupon && dec.isPositive(order.filledQuantity) && feeTotal(order) !== undefined
+  const isSold = !isPurchase && !order.coupon && isFilled && feeTotal(order) !== undefined
   return [
     { label: t('nt.orderStatus'), value: stockStatusMeaning(order.status) ?? stockStatusText(order.status) },
     { label: t('ct.orderMethod'), value: t(isLimit ? 'ct.ctNew.limitPrice' : 'ct.ctNew.marketPrice') },
@@ -52,9 +53,11 @@ export function orderLines(order: StockOrder): DetailLine[] {
       value: money(byAmount ? order.priceoramount : order.estimate),
     },
     { label: t('nc.filledQuantity'), value: shares(order.filledQuantity) },
+    { label: t('ct.ctNew.averageTransactionPrice'), value: isFilled ? price(order.avgFillPrice) : undefined },
     { label: t('nc.filledPercent'), value: order.dealpercent },
     { label: t('nc.minTradeUnit'), value: shares(order.lotSize) },
     ...paymentLines(order),
+    { label: t('ct.totalFees'), value: isFilled ? money(feeTotal(order)) : undefined, open: openFees },
     { label: t('stocks.received'), value: isSold ? money(settledAmount(order)) : undefined },
     { label: t('nc.entrustTime'), value: timeText(order.ct) },
     { label: t('nc.validPeriod'), value: t(order.timeInForce === 'DAY' ? 'nc.validToday' : 'nc.valid90Days') },

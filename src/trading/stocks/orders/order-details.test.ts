@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { timeText } from '@/trading/stocks/figures'
-import type { StockOrder } from '@/trading/stocks/records'
+import { timeText } from '../figures'
+import type { StockOrder } from '../records'
 import { endLines, orderLines } from './order-details'
 
 const order = {
@@ -35,7 +35,7 @@ test.each([
 
 test('what was ordered in one unit is only estimated in the other', () => {
   const labelled = (changes: object) =>
-    orderLines({ ...order, ...changes } as StockOrder)
+    orderLines({ ...order, ...changes } as StockOrder, () => {})
       .filter(({ label }) => label.endsWith('nc.estimatedShort'))
       .map(({ value }) => value)
   expect(labelled({})).toEqual(['1,500 USD'])
