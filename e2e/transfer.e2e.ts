@@ -45,7 +45,10 @@ test('USDT goes into the futures account and comes back, and every record says s
   expect(await newest('searchFundsTransactionList')).toMatchObject({ amount: '-1250.5', coinSymbol: 'USDT' })
 
   await page.goBack()
+  const entry = page.getByLabel('Please enter the transfer amount')
+  await entry.fill('1250.5')
   await page.getByRole('button', { name: 'Transfer the other way round' }).click()
+  expect(await entry.inputValue()).toBe('1,250.5')
   await transfer(page, '1250.5')
   await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
   expect(held('FUNDS', 'USDT')).toBeCloseTo(before[0], 6)

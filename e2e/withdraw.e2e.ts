@@ -35,7 +35,7 @@ const tap = (name: string) => page.getByRole('button', { name, exact: true })
 async function withdraw(to = address): Promise<void> {
   await page.getByLabel('Network').click()
   await page.getByRole('radio', { name: /^TRC20/ }).click()
-  await page.getByLabel('Address', { exact: true }).fill(` ${to}\n`)
+  await page.getByLabel('Address', { exact: true }).fill(` ${to}\u200b\n`)
   await page.getByLabel('Withdraw Amount').fill(String(amount))
   await tap('Submit').dblclick()
   await page.getByText('249 USDT').waitFor()

@@ -18,7 +18,7 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers())
 
 /** A page that asks about a coin; the test answers when it likes. */
-function openPage() {
+function openPage(options: { holds?: number } = {}) {
   const coin = ref<string | undefined>('BTC')
   const asked: { coin: string; answer(reply: Answer): Promise<void> }[] = []
   const ask = (coin: string) =>
@@ -26,7 +26,7 @@ function openPage() {
       asked.push({ coin, answer: reply => (resolve(reply), vi.advanceTimersByTimeAsync(0).then(() => {})) })
     })
   const scope = effectScope()
-  const loaded = scope.run(() => useLoaded(ask, { of: () => coin.value }))!
+  const loaded = scope.run(() => useLoaded(ask, { ...options, of: () => coin.value }))!
   const says = () => [loaded.state.value, loaded.answer.value]
   return { coin, asked, loaded, says, leave: () => scope.stop() }
 }
@@ -101,4 +101,18 @@ test('when the line is back, a question that is late by now is asked anew', asyn
   dispatchEvent(new Event('online'))
   await asked[1]!.answer(found('a bitcoin'))
   expect(says()).toEqual(['ready', 'a bitcoin'])
+})
+
+test('what holds for a time only is unknown after it, unless it was told anew', async () => {
+  const { asked, loaded, says } = openPage({ holds: 60_000 })
+  await asked[0]!.answer(found('96,000'))
+  await vi.advanceTimersByTimeAsync(40_000)
+  void loaded.load()
+  await asked[1]!.answer(found('95,000'))
+  await vi.advanceTimersByTimeAsync(40_000)
+  expect(says()).toEqual(['ready', '95,000'])
+  void loaded.load()
+  await asked[2]!.answer(undefined)
+  await vi.advanceTimersByTimeAsync(20_001)
+  expect(says()).toEqual(['failed', undefined])
 })

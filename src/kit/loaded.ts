@@ -20,6 +20,8 @@ interface Options<Subject> {
   lifetime?: number
   /** Asks again after so many milliseconds, while the page is on screen. */
   every?: number
+  /** What is so many milliseconds old is unknown again, such as a price. */
+  holds?: number
 }
 
 /** After so long without an answer the page says that it has failed; the answer still counts when it comes. */
@@ -58,7 +60,7 @@ function useOccasions(
  */
 export function useLoaded<Result, Subject = true>(
   ask: (subject: Subject, options: RequestOptions) => Promise<ApiResponse<Result> | undefined>,
-  { of = () => true as Subject, visitors = false, lifetime = 1000, every }: Options<Subject> = {},
+  { of = () => true as Subject, visitors = false, lifetime = 1000, every, holds }: Options<Subject> = {},
 ) {
   const session = useSession()
   const latest = useLatest()
@@ -69,6 +71,7 @@ export function useLoaded<Result, Subject = true>(
   let isLate = false
   let failures = 0
   let timer: ReturnType<typeof setTimeout> | undefined
+  let end: ReturnType<typeof setTimeout> | undefined
 
   const subject = computed(() => (visitors || session.isLogin ? nameOf(of()) : undefined))
   const current = computed(() => (known.value?.subject === subject.value ? known.value : undefined))
@@ -91,6 +94,8 @@ export function useLoaded<Result, Subject = true>(
     if (answer?.code === 200) {
       failures = 0
       known.value = { subject: about, result: answer.result, at: Date.now() }
+      clearTimeout(end)
+      if (holds) end = setTimeout(() => (known.value = undefined), holds)
       return answer.result
     }
     timer = setTimeout(fetchQuietly, pauseAfter(++failures))
@@ -108,6 +113,7 @@ export function useLoaded<Result, Subject = true>(
 
   function forget(): void {
     clearTimeout(timer)
+    clearTimeout(end)
     // What is still on its way answers an earlier question.
     void latest(Promise.resolve())
     known.value = refusal.value = undefined
@@ -146,3 +152,6 @@ export function useLoaded<Result, Subject = true>(
 
 /** As much of it as `LoadStatus` needs. */
 export type Loading = Pick<ReturnType<typeof useLoaded>, 'state' | 'load'>
+
+/** As much of it as tells why there is nothing. */
+export type Failing = Pick<ReturnType<typeof useLoaded>, 'state' | 'refusal'>

@@ -1,5 +1,6 @@
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
+import type { Failing } from './loaded'
 
 /** The platform's no: a code, and words that may be missing. */
 export interface Refusal {
@@ -109,3 +110,7 @@ export function refusalText(refusal: Refusal, otherwise?: string, subject?: Subj
 
 export const showRefusal = (refusal: Refusal, otherwise?: string, subject?: Subject): void =>
   showToast(refusalText(refusal, otherwise, subject), { icon: 'error' })
+
+/** Why `useLoaded` has nothing, in words for its place: empty when no answer came, and none while it waits or has one. */
+export const loadProblem = ({ state, refusal }: Failing): string | undefined =>
+  state.value === 'failed' ? (refusal.value ? refusalText(refusal.value) : '') : undefined

@@ -3,8 +3,8 @@ export { default as MenuPopup } from './menu/MenuPopup.vue'
 export { coinOffers, currencyOffers } from './menu/methods'
 /** For somebody whose wallet is empty. */
 export { default as WalletEmpty } from './tab/WalletEmpty.vue'
-/** Open contract positions, each with what closes and protects it. */
-export { default as PositionList } from './accounts/PositionList.vue'
+/** What the contract account is at work for: open positions, and orders whose margin is set aside. */
+export { default as ContractLists } from './accounts/ContractLists.vue'
 /** What narrows a list of records. */
 export { default as RecordFilters } from './records/RecordFilters.vue'
 export { dayStart, type RecordFilter } from './records/filter'

@@ -1,15 +1,16 @@
 import { expect, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
 import { effectScope, nextTick, ref } from 'vue'
 import { $api } from '@/api'
+import { useSession } from '@/store/session'
 import { useDepositAddress } from './deposit-address'
 import { leastText } from './least'
 
-vi.mock('@/api', () => ({ $api: { getWalletAddress: vi.fn() } }))
-vi.mock('@/kit/catch-up', () => ({ onNetworkBack: () => {} }))
-
 test('an address is shown for the network that is chosen, whatever arrives late', async () => {
   const answers: ((address: string) => void)[] = []
-  vi.mocked($api.getWalletAddress).mockImplementation(
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
+  vi.spyOn($api, 'getWalletAddress').mockImplementation(
     () =>
       new Promise(resolve =>
         answers.push(address => resolve({ code: 200, msg: '', result: { address, memo: '', minAmount: 1 } })),

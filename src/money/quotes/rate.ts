@@ -1,50 +1,36 @@
-import { computed, type MaybeRefOrGetter, ref, shallowRef, toValue, watch } from 'vue'
+import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
-import { useLatest } from '@/kit/latest'
-import { useRepeated } from '@/kit/repeat'
-import { dec, type Figure } from '@/lib/decimal'
+import { useLoaded } from '@/kit/loaded'
+import { dec } from '@/lib/decimal'
 
 /** How long a price stands, in milliseconds, while no newer one can be had. */
-const lifetime = 60_000
+const holds = 60_000
 
 /**
  * What one `coin` costs in another currency, without a quote: for showing and for turning one amount into the other, never
  * for an order. Renewed while the page is shown; nothing while it is unknown.
  */
-export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>, every = 15_000) {
-  const price = shallowRef<Figure>()
-  /** It was asked for, and none came. */
-  const hasFailed = ref(false)
-  let toldAt = 0
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    const [fromCoin, toCoin] = [toValue(coin), toValue(unit)]
-    if (!fromCoin || !toCoin || fromCoin === toCoin) return
-    // At once, for after a rest of the app an answer can take long.
-    if (Date.now() - toldAt > lifetime) price.value = undefined
-    const reply = await latest($api.fineGrainedCoinPrice({ fromCoin, toCoin }, { isQuiet: true }))
-    if (!reply) return
-    const { code, result } = reply.answer ?? {}
-    hasFailed.value = code !== 200 || !dec.isPositive(result?.p)
-    if (hasFailed.value) return
-    price.value = result?.p
-    toldAt = Date.now()
-  }
-
-  watch([() => toValue(coin), () => toValue(unit)], () => {
-    price.value = undefined
-    hasFailed.value = false
-    void load()
-  })
-  onPageShow(load)
-  useRepeated(load, every)
-
+export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>) {
+  const isSame = () => toValue(coin) === toValue(unit)
+  const found = useLoaded(
+    async (pair, options) => {
+      const reply = await $api.fineGrainedCoinPrice(pair, options)
+      // A price of nothing is none.
+      return reply?.code === 200 && !dec.isPositive(reply.result?.p) ? undefined : reply
+    },
+    {
+      of: () => {
+        const [fromCoin, toCoin] = [toValue(coin), toValue(unit)]
+        return fromCoin && toCoin && !isSame() ? { fromCoin, toCoin } : undefined
+      },
+      every: 15_000,
+      holds,
+    },
+  )
   return {
-    price: computed(() => (toValue(coin) === toValue(unit) ? '1' : dec.plain(price.value))),
+    price: computed(() => (isSame() ? '1' : dec.plain(found.answer.value?.p))),
     /** There is none at present; it is asked for again. */
-    isMissing: computed(() => hasFailed.value && price.value === undefined),
-    load,
+    isMissing: computed(() => found.state.value === 'failed'),
+    load: found.load,
   }
 }

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { removeInvisible } from '@/lib/texts'
 
 export interface Scan {
   answer(text?: string): void
@@ -14,7 +15,7 @@ export async function scanQrCode(): Promise<string | undefined> {
     openScan.value = {
       answer(text) {
         openScan.value = undefined
-        resolve(text)
+        resolve(text && removeInvisible(text))
       },
     }
   })

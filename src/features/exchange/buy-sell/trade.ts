@@ -72,9 +72,16 @@ export function findProblem(deal: Deal, entry: Entry, { price, available, pair }
   }
   if (!pair) return undefined
   const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
-  const quantity = baseCoin.toUpperCase() === deal.coin ? sums.coin : sums.money
-  if (dec.compare(quantity, least) === -1) return { key: 'trade.atLeast', amount: moneyText(baseCoin, least) }
-  if (dec.compare(quantity, most) === 1) return { key: 'trade.atMost', amount: moneyText(baseCoin, most) }
+  const base = baseCoin.toUpperCase() === deal.coin ? 'coin' : 'money'
+  const typed = deal[entry.unit]
+  /** A limit, told in what the user typed. */
+  const limit = (quantity: Figure, fit: typeof dec.cut) =>
+    moneyText(
+      typed,
+      fit(sumsAt({ amount: dec.plain(quantity) ?? '', unit: base }, price)[entry.unit], decimalsOf(typed, 8)),
+    )
+  if (dec.compare(sums[base], least) === -1) return { key: 'trade.atLeast', amount: limit(least, dec.raise) }
+  if (dec.compare(sums[base], most) === 1) return { key: 'trade.atMost', amount: limit(most, dec.cut) }
   return undefined
 }
 

@@ -1,9 +1,8 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { useRepeated } from '@/kit/repeat'
-import { forThisLogin } from '@/store/session'
 import { canReturnTo, comeBack, followedOrder, forgetAddress, forgetOrder } from './checkout'
 import { stageOf } from './purchase'
 import type { CardOrderInfo } from './records'
@@ -15,10 +14,10 @@ import type { CardOrderInfo } from './records'
 export function useCardOrder(given?: string) {
   const order = shallowRef<CardOrderInfo>()
   const orderId = ref('')
-  const hasFailed = ref(false)
+  /** The order that is asked about; none once its end is known. */
+  const wanted = ref<string>()
   /** The user is being told how it stands. */
   const isTold = ref(false)
-  const latest = useLatest()
   /** What the user has read already, and orders that need no question any more. */
   let lastWords = ''
   const ended = new Set<string>()
@@ -37,25 +36,29 @@ export function useCardOrder(given?: string) {
     lastWords = words
   }
 
-  async function ask(): Promise<void> {
-    comeBack()
-    const id = followedOrder()?.orderId ?? given
-    if (!id || ended.has(id)) return
-    const reply = await latest(forThisLogin($api.selectOrderBaseInfo({ orderId: id }, { isQuiet: true })))
-    if (!reply) return
-    hasFailed.value = reply.answer?.code !== 200
-    if (reply.answer?.code === 200) tell(id, reply.answer.result)
-  }
+  const found = useLoaded(
+    async (orderId, options) => {
+      const reply = await $api.selectOrderBaseInfo({ orderId }, options)
+      return reply && { ...reply, result: { orderId, info: reply.result } }
+    },
+    { of: () => wanted.value },
+  )
+  watch(found.answer, answer => answer && tell(answer.orderId, answer.info))
 
   /** For an order that is complete or given up. */
   function end(): void {
     ended.add(orderId.value)
     forgetOrder(orderId.value)
+    wanted.value = undefined
   }
 
-  onPageShow(ask)
-  const isOpen = () => hasFailed.value || (isTold.value && stage.value !== 'complete')
-  useRepeated(() => isOpen() && ask(), 3000)
+  onPageShow(() => {
+    comeBack()
+    const id = followedOrder()?.orderId ?? given
+    wanted.value = id && !ended.has(id) ? id : undefined
+  })
+  const isOpen = () => isTold.value && stage.value !== 'complete' && !found.hasFailed.value
+  useRepeated(() => isOpen() && found.load(), 3000)
 
-  return { order, orderId, stage, hasFailed, isTold, giveUp: end }
+  return { order, orderId, stage, hasFailed: found.hasFailed, isTold, giveUp: end }
 }

@@ -1,4 +1,4 @@
-import { shortenAddress } from '@/lib/texts'
+import { removeInvisible, shortenAddress } from '@/lib/texts'
 import { toBoolean } from '@/lib/values'
 import type { AddressBookChange, AddressBookEntry } from './records'
 
@@ -32,7 +32,8 @@ export interface BookPayee extends Saved {
 }
 
 export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBookEntry): BookAddress {
-  const [name, address] = [saved?.addressName ?? '', saved?.address ?? '']
+  // What was saved before may hold what nobody saw.
+  const [name, address] = [saved?.addressName ?? '', removeInvisible(saved?.address ?? '')]
   return {
     id,
     savedAt: ctime < 1e12 ? ctime * 1000 : ctime,
@@ -41,7 +42,7 @@ export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBook
     address,
     network: saved?.network ?? '',
     symbol: saved?.symbol ?? undefined,
-    memo: saved?.memo || saved?.tag || '',
+    memo: removeInvisible(saved?.memo || saved?.tag || ''),
     isGeneral: toBoolean(saved?.general, false) || toBoolean(saved?.isGeneral, false),
   }
 }

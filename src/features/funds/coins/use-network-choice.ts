@@ -3,6 +3,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
 import { usePlace } from '@/kit/place'
+import { showRefusal } from '@/kit/refusal'
 import { fetchNetworks } from '@/money/networks/networks'
 import { router } from '@/router/router'
 import { type ChosenCoin, networkOptions, soleNetwork, wayTo } from './way'
@@ -21,9 +22,10 @@ export function useNetworkChoice(targetPage: 'addCapital' | 'withdraw') {
     const reply = await latest(fetchNetworks(symbol, way))
     if (!reply) return
     pending.value = undefined
-    const { answer: networks } = reply
-    if (!networks || !isOnTop()) return
-    if ('problem' in networks) return showToast(networks.problem || t('nt.requestFailed'))
+    const { answer } = reply
+    if (!answer || !isOnTop()) return
+    if (answer.code !== 200) return showRefusal(answer)
+    const networks = answer.result
     if (!networks.length) {
       return showToast(t(way === 'deposit' ? 'coins.noDeposit' : 'nt.withdrawNotSupported', { symbol }))
     }

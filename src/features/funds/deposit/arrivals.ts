@@ -1,13 +1,10 @@
 import { computed, shallowRef, watch } from 'vue'
 import { $api, rowsOf, serverNow } from '@/api'
-import { onPageShow } from '@/host/page'
 import { vibrateSuccess } from '@/host/vibrate'
 import { onNotice } from '@/kit/catch-up'
-import { useLatest } from '@/kit/latest'
-import { useRepeated } from '@/kit/repeat'
+import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import type { FundsTransaction } from '@/money/records/records'
-import { forThisLogin } from '@/store/session'
 
 const lookEvery = 8000
 /** The platform's time is known to a second or so, and a deposit may arrive while the page opens. */
@@ -37,20 +34,17 @@ export function arrivalsAmong(
 export function useArrivals(coinSymbol: string) {
   const arrivals = shallowRef<FundsTransaction[]>([])
   const openedAt = Date.now()
-  const latest = useLatest()
   const query = { pageNum: 1, pageSize: 20, coinSymbol, showType: 'DEPOSIT' } as const
-
-  async function look(): Promise<void> {
-    if (!coinSymbol) return
-    const reply = await latest(forThisLogin($api.searchFundsTransactionList(query, { isQuiet: true })))
-    if (reply?.answer?.code !== 200) return
+  const newest = useLoaded((_, options) => $api.searchFundsTransactionList(query, options), {
+    of: () => coinSymbol || undefined,
+    every: lookEvery,
+  })
+  onNotice(newest.load)
+  watch(newest.answer, page => {
     // The answer has told how wrong the phone's clock is.
     const since = (openedAt + serverNow() - Date.now()) / 1000 - slack
-    arrivals.value = arrivalsAmong(rowsOf(reply.answer.result), since, arrivals.value)
-  }
-  onPageShow(look)
-  useRepeated(look, lookEvery)
-  onNotice(look)
+    arrivals.value = page ? arrivalsAmong(rowsOf(page), since, arrivals.value) : []
+  })
 
   const arrived = computed(() => arrivals.value.filter(hasArrived).length)
   watch(arrived, (count, before) => count > before && vibrateSuccess())

@@ -62,10 +62,7 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     const isTaken = id === ends[side === 'from' ? 'to' : 'from']
     if (isTaken)
       showToast(t(side === 'from' ? 'transferPage.cannotSelectSameAsTo' : 'transferPage.cannotSelectSameAsFrom'))
-    else {
-      ends[side] = id
-      if (side === 'from') takeAll()
-    }
+    else ends[side] = id
     return !isTaken
   }
 

@@ -1,11 +1,10 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { $api, type Sends } from '@/api'
-import { onPageShow } from '@/host/page'
 import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import type { WithdrawLimit } from './records'
 
 type FeeRequest = Sends<'getWithdrawFee'>
 
@@ -45,38 +44,23 @@ export function useFee(wish: () => FeeRequest | undefined) {
   }
 }
 
-interface Terms extends Partial<WithdrawLimit> {
-  network: string
-  decimals?: number
-  /** What most withdrawals cost, to be seen before there is an address and an amount. */
-  usualFee?: Figure
-}
-
 /** The platform's conditions for a coin on a network, whatever the address and the amount. */
 export function useTerms(symbol: string, network: () => string) {
-  const terms = shallowRef<Terms>()
-  const latest = useLatest()
+  const of = () => (symbol && network() ? { symbol, network: network(), withdrawType: 2 as const } : undefined)
+  const any = { address: 1, amount: 1 } as const
+  const limit = useLoaded(
+    ({ symbol, withdrawType }, options) => $api.getWithdrawLimit({ symbol, withdrawType }, options),
+    {
+      of,
+    },
+  )
+  const fee = useLoaded((wanted, options) => $api.getWithdrawFee({ ...wanted, ...any }, options), { of })
+  const decimals = useLoaded((wanted, options) => $api.getWithDrawPrecision({ ...wanted, ...any }, options), { of })
 
-  async function load(): Promise<void> {
-    const wanted = network()
-    if (!symbol || !wanted) return
-    const any = { withdrawType: 2, symbol, network: wanted, address: 1, amount: 1 } as const
-    const asked = Promise.all([
-      $api.getWithdrawLimit({ symbol, withdrawType: 2 }),
-      $api.getWithdrawFee(any),
-      $api.getWithDrawPrecision(any),
-    ])
-    const [limit, fee, decimals] = (await latest(forThisLogin(asked)))?.answer ?? []
-    terms.value = {
-      ...(terms.value?.network === wanted && terms.value),
-      network: wanted,
-      ...(limit?.code === 200 && limit.result),
-      ...(fee?.code === 200 && { usualFee: fee.result }),
-      ...(decimals?.code === 200 && { decimals: Number(decimals.result) }),
-    }
-  }
-  watch(network, load)
-  onPageShow(load)
-
-  return computed(() => (terms.value?.network === network() ? terms.value : undefined))
+  return computed(() => ({
+    ...limit.answer.value,
+    /** What most withdrawals cost, to be seen before there is an address and an amount. */
+    usualFee: fee.answer.value,
+    decimals: decimals.answer.value === undefined ? undefined : Number(decimals.answer.value),
+  }))
 }
