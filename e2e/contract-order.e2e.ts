@@ -34,7 +34,7 @@ test('a position takes its margin from the balance, once and as it was confirmed
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Open Short · BTCUSDT Perp').waitFor()
   // Contracts are whole: a thousand reaches for ten of them.
-  await sheet.getByText('960 USDT').waitFor()
+  await sheet.getByText('960.00 USDT').waitFor()
   await sheet.getByText('96.00 USDT').waitFor()
   await sheet.getByText('≈ 0.48 USDT').waitFor()
   await confirm().dblclick()

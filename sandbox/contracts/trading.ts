@@ -148,10 +148,9 @@ export class Trading {
     const { ledger } = this.world
     const desk = deskOf(user)
     const { contract } = position
-    const share = volume.div(position.volume)
     const profit = cents(ownProfit({ ...position, volume }, price))
     const fee = cents(valueOf(contract, volume, price).times(order?.type === 1 ? fees.maker : fees.taker))
-    const margin = position.margin.times(share)
+    const margin = position.margin.times(volume).div(position.volume).round(6)
 
     const rest = position.volume.minus(volume)
     ledger.release(`position:${position.id}`)

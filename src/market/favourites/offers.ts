@@ -1,4 +1,4 @@
-import { $api, rowsOf } from '@/api'
+import { $api, type ApiResponse, type RequestOptions, rowsOf } from '@/api'
 import { t } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import type { Favourable } from './favourites'
@@ -16,9 +16,15 @@ export interface Offer {
 
 /** What the picker proposes, and how it asks for a choice. */
 export interface OfferSource {
+  /** Tells it from the others. */
+  name: string
   title: () => string
-  load: () => Promise<Offer[] | undefined>
+  load: (options: RequestOptions) => Promise<ApiResponse<Offer[]> | undefined>
 }
+
+/** The proposals in an answer. */
+const offersIn = <Result>(reply: ApiResponse<Result> | undefined, read: (result: Result) => Offer[]) =>
+  reply && { ...reply, result: reply.code === 200 ? read(reply.result) : [] }
 
 const shareOffer = (share: RecommendedShare, market: string): Offer => ({
   of: { symbol: share.symbol, market },
@@ -29,35 +35,34 @@ const shareOffer = (share: RecommendedShare, market: string): Offer => ({
 
 /** The platform's proposals for one market. */
 export const sharesOf = (market: 'US' | 'HK'): OfferSource => ({
+  name: market,
   title: () => t('favourites.chooseShares'),
-  async load() {
-    const reply = await $api.selfRecommend({ market })
-    if (reply?.code !== 200) return undefined
-    const shares = market === 'US' ? reply.result?.usPList : reply.result?.hkPList
-    return rowsOf(shares).map(share => shareOffer(share, market))
-  },
+  load: async options =>
+    offersIn(await $api.selfRecommend({ market }, options), found =>
+      rowsOf(market === 'US' ? found?.usPList : found?.hkPList).map(share => shareOffer(share, market)),
+    ),
 })
 
 /** Four of each market, in turn. */
 export const sharesOfBothMarkets: OfferSource = {
+  name: 'both',
   title: () => t('favourites.chooseShares'),
-  async load() {
-    const reply = await $api.selfRecommend({})
-    if (reply?.code !== 200) return undefined
-    const [us, hk] = [rowsOf(reply.result?.usPList), rowsOf(reply.result?.hkPList)]
-    return [0, 1, 2, 3].flatMap(place =>
-      [us[place] && shareOffer(us[place], 'US'), hk[place] && shareOffer(hk[place], 'HK')].filter(
-        offer => offer !== undefined,
-      ),
-    )
-  },
+  load: async options =>
+    offersIn(await $api.selfRecommend({}, options), found => {
+      const [us, hk] = [rowsOf(found?.usPList), rowsOf(found?.hkPList)]
+      return [0, 1, 2, 3].flatMap(place =>
+        [us[place] && shareOffer(us[place], 'US'), hk[place] && shareOffer(hk[place], 'HK')].filter(
+          offer => offer !== undefined,
+        ),
+      )
+    }),
 }
 
 export const contractsToStartWith: OfferSource = {
+  name: 'contracts',
   title: () => t('favourites.chooseCoins'),
-  async load() {
-    const reply = await $api.contractSymbolList({ pageNum: 1, pageSize: 8 })
-    if (reply?.code !== 200) return undefined
-    return rowsOf(reply.result).map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' }))
-  },
+  load: async options =>
+    offersIn(await $api.contractSymbolList({ pageNum: 1, pageSize: 8 }, options), found =>
+      rowsOf(found).map(({ id, base }) => ({ of: { contractId: id }, title: base, unit: 'USDT' })),
+    ),
 }

@@ -1,7 +1,7 @@
-import { ref, shallowRef, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
@@ -12,21 +12,15 @@ import type { Offer, OfferSource } from './offers'
 /** Proposes favourites, all chosen at first, and adds those that the user leaves chosen. */
 export function usePicker(source: () => OfferSource, onAdded: () => void) {
   const favourites = useFavourites()
-  const latest = useLatest()
-  const offers = shallowRef<Offer[]>([])
+  const proposed = useLoaded((_, options) => source().load(options), {
+    of: () => source().name,
+    visitors: true,
+    // Newer proposals would undo the user's choice.
+    lifetime: Infinity,
+  })
+  const offers = computed(() => proposed.answer.value ?? [])
   const chosen = ref(new Set<string>())
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
-
-  async function load(): Promise<void> {
-    state.value = 'loading'
-    offers.value = []
-    const reply = await latest(source().load())
-    if (!reply) return
-    offers.value = reply.answer ?? []
-    chosen.value = new Set(offers.value.map(offer => offer.title))
-    state.value = reply.answer ? 'ready' : 'failed'
-  }
-  watch(source, load, { immediate: true })
+  watch(offers, present => (chosen.value = new Set(present.map(offer => offer.title))))
 
   function toggle({ title }: Offer): void {
     if (!chosen.value.delete(title)) chosen.value.add(title)
@@ -43,5 +37,5 @@ export function usePicker(source: () => OfferSource, onAdded: () => void) {
     if (replies.some(reply => reply?.code === 200)) onAdded()
   })
 
-  return { offers, chosen, state, load, toggle, submit }
+  return { proposed, offers, chosen, toggle, submit }
 }

@@ -1,9 +1,8 @@
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
 import type { TextKey } from '@/i18n'
-import { useCatchUp } from '@/kit/catch-up'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { fixedText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
@@ -41,22 +40,20 @@ export function toIndexQuote({ symbol, title }: MarketIndex, timeline?: Timeline
   }
 }
 
-async function ask(index: MarketIndex): Promise<Quote> {
-  const wanted = { period: 'day', tradeSession: 'Regular', totalLine: 100, isFilterLine: true } as const
-  const reply = await $api.stockmarkettimeline({ symbol: index.symbol, ...wanted })
-  return toIndexQuote(index, reply?.code === 200 ? reply.result?.[0] : undefined)
-}
+const day = { period: 'day', tradeSession: 'Regular', totalLine: 100, isFilterLine: true } as const
 
+/** Nothing until something is known of each; one that can't be had reads "--" until it comes. */
 export function useIndexQuotes() {
-  const quotes = shallowRef<Quote[]>()
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    const reply = await latest(Promise.all(marketIndexes.map(ask)))
-    if (reply) quotes.value = reply.answer
-  }
-  void load()
-  onPullDown(load)
-  useCatchUp(load)
-  return quotes
+  const timelines = marketIndexes.map(({ symbol }) =>
+    useLoaded((_, options) => $api.stockmarkettimeline({ symbol, ...day }, options), {
+      visitors: true,
+      lifetime: 60_000,
+    }),
+  )
+  onPullDown(() => Promise.all(timelines.map(({ load }) => load())))
+  return computed(() =>
+    timelines.some(({ state }) => state.value === 'loading')
+      ? undefined
+      : marketIndexes.map((index, place) => toIndexQuote(index, timelines[place]?.answer.value?.[0])),
+  )
 }

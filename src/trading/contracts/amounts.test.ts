@@ -15,7 +15,7 @@ const order = (fields: Partial<ContractOrder>) =>
   }) as ContractOrder
 
 test.each([
-  [order({ volume: 10, dealVolume: 5 }), 'QUOTE', '10', '5'],
+  [order({ volume: 10, dealVolume: 5 }), 'QUOTE', '10.00', '5.00'],
   [order({ volume: 10, dealVolume: 5 }), 'BASE', '0.1', '0.05'],
   [order({ type: 2, volume: 500, dealVolume: 500, avgPrice: 25_000, multiplier: 0.001 }), 'CONTRACT', '20', '20'],
   [
@@ -27,8 +27,8 @@ test.each([
   [
     order({ type: 2, kind: 'CLOSE', volume: 5, dealVolume: 5, avgPrice: 25_000, multiplier: 0.001 }),
     'QUOTE',
-    '125',
-    '125',
+    '125.00',
+    '125.00',
   ],
 ] as const)('%#: an order in %s', (wanted, unit, all, filled) => {
   expect(orderSizes(wanted, unit)).toEqual({ wanted: all, filled })

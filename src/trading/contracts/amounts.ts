@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n'
-import { amountText } from '@/lib/amounts'
+import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
 import type { ContractOrder } from './records'
@@ -27,7 +27,7 @@ export interface ContractSize {
 export function sizeIn(unit: ContractUnit, { contracts, multiplier, price }: ContractSize): string {
   if (unit === 'CONTRACT') return amountText(contracts, 0)
   if (unit === 'BASE') return amountText(dec.mul(contracts, multiplier))
-  return amountText(worthOf(contracts, multiplier, price), 2)
+  return fixedText(worthOf(contracts, multiplier, price))
 }
 
 /** How much of an order was wanted, and how much of that is filled. */
@@ -37,7 +37,7 @@ export function orderSizes(order: ContractOrder, unit: ContractUnit): { wanted: 
   // A market order that opens is told in money.
   const isMoney = type === 2 && kind === 'OPEN'
   const write = (figure: Figure) => {
-    if (isMoney && unit === 'QUOTE') return amountText(figure, 2)
+    if (isMoney && unit === 'QUOTE') return fixedText(figure)
     const contracts = isMoney ? dec.round(dec.div(figure, dec.mul(price, multiplier)), 0) : figure
     return sizeIn(unit, { contracts, multiplier, price })
   }

@@ -1,4 +1,4 @@
-import { $api } from '@/api'
+import { $api, type Gives } from '@/api'
 import type { TextKey } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
 import { toBoolean } from '@/lib/values'
@@ -6,10 +6,14 @@ import { toBoolean } from '@/lib/values'
 /** Positions of one contract and side are one position, or each stays by itself. */
 export type PositionMode = 'MERGE' | 'SPLIT'
 
-export async function readMode(): Promise<PositionMode | undefined> {
+export function modeIn(user: Gives<'getUserInfos'> | undefined): PositionMode | undefined {
+  if (user?.isMerge === undefined) return undefined
+  return toBoolean(user.isMerge, false) ? 'MERGE' : 'SPLIT'
+}
+
+async function readMode(): Promise<PositionMode | undefined> {
   const reply = await $api.getUserInfos({})
-  if (reply?.code !== 200 || reply.result?.isMerge === undefined) return undefined
-  return toBoolean(reply.result.isMerge, false) ? 'MERGE' : 'SPLIT'
+  return reply?.code === 200 ? modeIn(reply.result) : undefined
 }
 
 export interface Switching {

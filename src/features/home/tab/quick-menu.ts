@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import IconPay from '~icons/ph/arrow-up'
-import IconBank from '~icons/ph/bank'
 import IconNotices from '~icons/ph/bell'
+import IconContracts from '~icons/ph/chart-bar'
 import IconMore from '~icons/ph/squares-four'
 import IconDeposit from '~icons/ph/arrow-down'
 import IconSwap from '~icons/ph/swap'
@@ -36,7 +36,8 @@ export function quickMenu(language: string, isOpen: boolean): MenuEntry[] {
   return [
     ...first,
     { key: 'pay', label: 'menu.pay', icon: IconPay },
-    { key: 'bank', label: 'tabbar.bank', icon: IconBank },
+    // They have no tab of their own in the bar.
+    { key: 'trade', label: 'menu.contract', icon: IconContracts },
     { key: 'NotificationCenter', label: 'ct.service.notice', icon: IconNotices },
     { key: 'buy', label: 'menu.c2c', icon: IconPeople, params: { type: 'c2c' } },
     { key: 'faq', label: 'ct.service.faq', icon: IconHelp },

@@ -8,6 +8,7 @@ import IconBank from '~icons/ph/bank'
 import IconNotices from '~icons/ph/bell'
 import IconStockAccount from '~icons/ph/briefcase'
 import IconRecurring from '~icons/ph/calendar-check'
+import IconContracts from '~icons/ph/chart-bar'
 import IconLicence from '~icons/ph/certificate'
 import IconMessage from '~icons/ph/chat-circle-text'
 import IconDeveloper from '~icons/ph/code'
@@ -119,6 +120,7 @@ const sections: { id: string; title: TextKey; entries: Entry[] }[] = [
       deposit,
       withdraw,
       ['menu.exchange', 'currencyExchange', IconExchange],
+      ['menu.contract', 'trade', IconContracts],
       ['menu.dca', 'dca', IconRecurring],
       ['menu.apiReceive', 'apiReceive', IconInterface],
     ],

@@ -1,16 +1,18 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick, reactive, ref } from 'vue'
 import { $api } from '@/api'
+import { useSession } from '@/store/session'
 import { type AssetHistoryQuery, formatTimeByNode, type TimeNode, useAssetHistory } from './asset-history'
-
-vi.mock('@/api', () => ({ $api: { assetRecordList: vi.fn() } }))
 
 type Answer = (reply: unknown) => void
 const questions: { asked: Record<string, unknown>; answer: Answer }[] = []
 
 beforeEach(() => {
   questions.length = 0
-  vi.mocked($api.assetRecordList).mockImplementation(
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
+  vi.spyOn($api, 'assetRecordList').mockImplementation(
     asked =>
       new Promise(answer => questions.push({ asked: asked as Record<string, unknown>, answer: answer as Answer })),
   )

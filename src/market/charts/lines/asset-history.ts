@@ -1,6 +1,6 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import type { Figure } from '@/lib/decimal'
 import { pad } from '@/lib/times'
 
@@ -35,27 +35,14 @@ export function formatTimeByNode(seconds: number, node: string): string {
   return node === 'year' ? String(moment.getFullYear()) : '--'
 }
 
-/**
- * What the user's assets were worth over time. There are points only while they answer the question on screen:
- * those of another currency, account or range are unknown, not shown.
- */
+/** What the user's assets were worth over time. Of another currency, account or range it is unknown at first. */
 export function useAssetHistory(query: () => AssetHistoryQuery, range: () => TimeNode) {
   const currency = computed(() => query().nowsymbol || query().convertCoin)
-  const question = computed(() => ({ ...query(), convertCoin: currency.value, timeType: range() }))
-  const asked = computed(() => JSON.stringify(question.value))
-  const answered = shallowRef<{ asked: string; points: AssetRecordPoint[] }>()
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    if (!currency.value) return
-    const mine = asked.value
-    const reply = (await latest($api.assetRecordList<AssetRecordPoint[]>(question.value)))?.answer
-    if (reply?.code !== 200) return
-    answered.value = { asked: mine, points: Array.isArray(reply.result) ? reply.result : [] }
-  }
-  watch(asked, load, { immediate: true })
-
-  const points = computed(() => (answered.value?.asked === asked.value ? answered.value.points : undefined))
+  const history = useLoaded($api.assetRecordList<AssetRecordPoint[] | null>, {
+    of: () => (currency.value ? { ...query(), convertCoin: currency.value, timeType: range() } : undefined),
+    lifetime: 60_000,
+  })
+  const points = history.answer
   const amounts = computed(() => points.value?.map(({ amount }) => Number(amount ?? 0)) ?? [])
-  return { currency, points, amounts, load }
+  return { currency, points, amounts, history, load: history.load }
 }

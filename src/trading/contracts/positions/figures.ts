@@ -1,5 +1,5 @@
 import { t } from '@/i18n'
-import { amountText } from '@/lib/amounts'
+import { amountText, fixedText } from '@/lib/amounts'
 import { pairOf } from '@/market/contracts/names'
 import { sizeIn } from '../amounts'
 import type { ContractPosition } from '../records'
@@ -17,6 +17,6 @@ export const openingFigures = (position: ContractPosition) => [
   { label: t('ct.ctNew.averageOpeningPrice'), value: amountText(position.avgPrice) },
   {
     label: t('ct.ctNew.positionMargin'),
-    value: `${amountText(position.holdAmount, 2)} ${pairOf(position.contractName).quote}`,
+    value: `${fixedText(position.holdAmount)} ${pairOf(position.contractName).quote}`,
   },
 ]
