@@ -14,7 +14,7 @@ const services = () => flattenMenu(getMenuList())
 const service = (path: string) => services().find(entry => entry.path === path)!
 
 test('each service is found once, by its name', () => {
-  expect(services()).toHaveLength(35)
+  expect(services()).toHaveLength(36)
   expect(searchServices(services(), ' P2p ').map(({ params }) => params)).toEqual([{ type: 'c2c' }])
   expect(searchServices(services(), 'open bank').map(({ path }) => path)).toEqual(['bankCreate'])
   expect(searchServices(services(), 'nothing like it')).toEqual([])
