@@ -70,6 +70,7 @@ function practise() {
     ? {
         hello: '您好！练习平台没有人工客服。\n您可以试用聊天窗口，所写内容只保留在此页面。',
         told: '正式客服将看到：',
+        nobody: '您未登录',
         answer: '谢谢！在正式平台上，客服会在此处回复您。',
         hint: '输入消息',
         send: '发送',
@@ -78,6 +79,7 @@ function practise() {
         hello:
           'Hello! This practice platform has no customer service.\nYou can try the chat; what you write stays on this page.',
         told: 'On a real platform they would see:',
+        nobody: 'that you are not signed in',
         answer: 'Thank you. On a real platform somebody would answer you here.',
         hint: 'Write a message',
         send: 'Send',
@@ -94,7 +96,8 @@ function practise() {
     setTimeout(say, 600, texts.answer)
   })
   say(texts.hello)
-  say([texts.told, user.userName, user.email, user.uid && `uid:${user.uid}`].filter(Boolean).join('\n'))
+  const known = [user.userName, user.email, user.uid && `uid:${user.uid}`].filter(Boolean)
+  say([texts.told, ...(known.length ? known : [texts.nobody])].join('\n'))
 }
 
 if (script) {
