@@ -4,7 +4,7 @@ import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
+import { useRequest } from '@/kit/request'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 
@@ -18,19 +18,26 @@ export function useRating() {
   const score = ref(stored)
   const isGiven = ref(stored > 0)
 
-  const rate = useSubmit(async (wanted: number) => {
-    if (isGiven.value) return
-    if (!useSession().isLogin) return void router.push({ name: 'login' })
-    score.value = wanted
-    const reply = await $api.submitRating({ score: wanted })
-    if (reply?.code !== 200) {
+  const send = useRequest((wanted: number) => $api.submitRating({ score: wanted }), {
+    done(_, wanted) {
+      isGiven.value = true
+      storage.set(key, { ...storage.get<Scores>(key), [user()]: wanted })
+      showToast(t('about.ratingSuccess'), { icon: 'success' })
+    },
+    refused(reply) {
       score.value = 0
-      if (reply) showRefusal(reply)
-      return
-    }
-    isGiven.value = true
-    storage.set(key, { ...storage.get<Scores>(key), [user()]: wanted })
-    showToast(t('about.ratingSuccess'), { icon: 'success' })
+      showRefusal(reply)
+    },
+    unknown() {
+      score.value = 0
+      showToast(t('ct.outcomeUnknown'))
+    },
   })
+  function rate(wanted: number): void {
+    if (!useSession().isLogin) return void router.push({ name: 'login' })
+    if (isGiven.value || send.busy.value) return
+    score.value = wanted
+    void send.run(wanted)
+  }
   return { score, isGiven, rate }
 }

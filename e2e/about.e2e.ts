@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { lin, useApp } from './harness.ts'
+
+const app = useApp()
+
+test('the app is rated once, and a letter to its makers is sent whole and leaves no draft', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/about/index' })
+  await page.getByRole('radio', { name: '9' }).click()
+  await page.getByText('Thank you', { exact: true }).waitFor()
+  expect(await page.getByRole('radio', { name: '3' }).isDisabled()).toBe(true)
+
+  await page.getByRole('button', { name: 'Send feedback' }).click()
+  await page.getByRole('button', { name: 'What is it about?' }).click()
+  await page.getByRole('radio', { name: 'Coins and contracts' }).click()
+  await page.getByRole('button', { name: 'What happened?' }).click()
+  await page.getByRole('radio', { name: 'A swap went wrong' }).click()
+  await page.getByLabel('Details').fill('The price was old.')
+  const sent = page.waitForRequest(request => request.url().endsWith('/feedback/submit'))
+  await page.getByRole('button', { name: 'Send', exact: true }).click()
+  expect((await sent).postDataJSON()).toMatchObject({ category: 'SWAP_TRADE_ABNORMAL', email: lin.email })
+  await page.getByRole('dialog').getByText('Thank you for your feedback').waitFor()
+  expect(await page.evaluate(() => localStorage.getItem('ZELVO_FEEDBACK_DRAFT'))).toBeNull()
+})
