@@ -103,7 +103,15 @@ test('trial funds pay first and go back first, and serve once', async () => {
   // Sold by the platform itself when their time is over: at 60 they bring 180, less 2.01 in fees and 50 of trial funds.
   await price(60)
   const rest = cash()
-  await client.steer('clock', { move: 121 * 60_000 })
+  const reminders: object[] = []
+  const forget = sandbox.world.onPublish(({ frame }) => {
+    if (String(frame.type).includes('reminder')) reminders.push(frame.data as object)
+  })
+  await client.steer('clock', { move: 116 * 60_000 })
+  await vi.waitUntil(() => reminders.length, 5000)
+  forget()
+  expect(reminders).toEqual([expect.objectContaining({ marketType: 2, remainingMinutes: 4 })])
+  await client.steer('clock', { move: 5 * 60_000 })
   await price(60)
   await vi.waitUntil(() => cash().gt(rest), 5000)
   expect(cash().minus(rest).toFixed(2)).toBe('127.99')
@@ -111,6 +119,11 @@ test('trial funds pay first and go back first, and serve once', async () => {
 
 test.each([
   ['less than a trading unit', { quantity: '0.5' }, 9001],
+  [
+    'a part of what is held that is no whole lot',
+    { market: 'HK', symbol: '01810', actionType: 'SELL', quantity: '150', isClosePosition: true },
+    9001,
+  ],
   ['more than a single order may be', { quantity: '100000' }, 400],
   ['more money than there is', { quantity: '500' }, 50_000],
   ['shares that open orders offer', { actionType: 'SELL', orderType: 'LMT', limitPrice: '900', quantity: '6' }, 7777],

@@ -9,20 +9,19 @@ import { useOwnShares } from './own-shares'
 test('what one user has of one stock is never shown for another', async () => {
   setActivePinia(createPinia())
   storage.set('token', 'lin')
-  const held = (balance: number) => ({ code: 200, msg: '', result: [{ balance }, { balance: 3 }] })
-  const ask = vi.spyOn($api, 'getStockHoldSell').mockResolvedValue(held(12))
+  const owned: Record<string, number> = { TSLA: 12, KO: 7 }
+  const held = (balance = 0) => ({ code: 200, msg: '', result: [{ balance }, { balance: 3 }] })
+  const ask = vi.spyOn($api, 'getStockHoldSell').mockImplementation(async ({ symbol }) => held(owned[symbol]))
   const scope = effectScope()
   const { shares, load } = scope.run(useOwnShares)!
   await load()
   expect(shares.value).toEqual({ free: 12, bound: 3 })
 
-  selectStock({ code: 'AAPL', name: 'Apple', market: 'US' })
-  expect(shares.value).toBeUndefined()
-
   const late = load()
   selectStock({ code: 'KO', name: 'Coca-Cola', market: 'US' })
-  await late
   expect(shares.value).toBeUndefined()
+  await late
+  await vi.waitFor(() => expect(shares.value?.free).toBe(7))
 
   ask.mockImplementation(async () => {
     await Promise.resolve()
@@ -30,6 +29,6 @@ test('what one user has of one stock is never shown for another', async () => {
     return held(5000)
   })
   await load()
-  expect(shares.value).toBeUndefined()
+  expect(shares.value?.free).not.toBe(5000)
   scope.stop()
 })

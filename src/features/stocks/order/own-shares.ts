@@ -1,28 +1,22 @@
-import { onScopeDispose, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import type { Figure } from '@/lib/decimal'
-import { forThisStock, useStock } from '@/market/stocks/stock'
-import { forThisLogin } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import { useLoaded } from '@/kit/loaded'
+import { useStock } from '@/market/stocks/stock'
 
 /** What the user can sell of the stock on screen, and what open orders are about to sell. */
 export function useOwnShares() {
   const stock = useStock()
-  const shares = shallowRef<{ free: Figure; bound: Figure }>()
-  const forget = () => void (shares.value = undefined)
-  watch(() => [stock.code, stock.market], forget, { flush: 'sync' })
-  onScopeDispose(sessionEnd.add(forget))
-
+  const found = useLoaded(
+    (share: { symbol: string; market: string }, options) => $api.getStockHoldSell(share, options),
+    { of: () => ({ symbol: stock.code, market: stock.market }) },
+  )
   return {
-    shares,
-    /** An answer for another stock or user is dropped. Tells whether one came. */
-    async load(): Promise<boolean> {
-      const question = { symbol: stock.code, market: stock.market }
-      const reply = await forThisStock(forThisLogin($api.getStockHoldSell(question, { isQuiet: true })))
-      if (reply?.code !== 200) return false
-      const [free, bound] = reply.result ?? []
-      shares.value = { free: free?.balance ?? 0, bound: bound?.balance ?? 0 }
-      return true
-    },
+    shares: computed(() => {
+      if (!found.answer.value) return undefined
+      const [free, bound] = found.answer.value
+      return { free: free?.balance ?? 0, bound: bound?.balance ?? 0 }
+    }),
+    /** Tells whether an answer has come. */
+    load: async () => (await found.load()) !== undefined,
   }
 }

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { onPageShow, onPullDown } from '@/host/page'
+import { onPullDown } from '@/host/page'
 import { t } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { currencyOf, fromDollars, readUnits } from '@/trading/stocks/ordering'
@@ -68,11 +68,8 @@ export function useOrderForm() {
     fees: fees.value,
   }))
 
-  const loadShares = () => (session.isLogin ? own.load() : Promise.resolve(false))
-  const load = async () => (await Promise.all([loadShares(), sources.load()])).every(Boolean)
-  onPageShow(loadShares)
+  const load = async () => (await Promise.all([own.load(), sources.load()])).every(Boolean)
   onPullDown(load)
-  watch(() => [stock.code, stock.market, session.isLogin], loadShares, { immediate: true })
   watch(() => stock.orderChange, load)
 
   // Also when the stock's own page has chosen the side.
