@@ -42,7 +42,7 @@ test('what a sale brought in is the same in the fund records, in the statement a
   const fees = figure(await page.locator('.row', { hasText: 'Total fees' }).locator('dd').textContent())
   const amount = figure(
     await page
-      .locator('.row', { hasText: 'Volume' })
+      .locator('.row', { hasText: '·' })
       .locator('dd')
       .textContent()
       .then(text => text?.split('·')[1] ?? ''),

@@ -52,7 +52,10 @@ export function orderLines(order: StockOrder, openFees: () => void): DetailLine[
       label: t('ct.ctNew.entrustedAmountEst') + estimated(!byAmount),
       value: money(byAmount ? order.priceoramount : order.estimate),
     },
-    { label: t('nc.filledQuantity'), value: shares(order.filledQuantity) },
+    {
+      label: t('nc.filledQuantity'),
+      value: isFilled ? `${shares(order.filledQuantity)} · ${money(order.filledCashAmount)}` : shares(0),
+    },
     { label: t('ct.ctNew.averageTransactionPrice'), value: isFilled ? price(order.avgFillPrice) : undefined },
     { label: t('nc.filledPercent'), value: order.dealpercent },
     { label: t('nc.minTradeUnit'), value: shares(order.lotSize) },

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
-import type { StockOrder } from '@/trading/stocks/records'
-import { feeTotal, orderFees } from '@/trading/stocks/fees'
-import { settledAmount } from '@/trading/stocks/payment'
-import { stockOrderLines } from './order-lines'
+import type { StockOrder } from './records'
+import { feeTotal, orderFees } from './fees'
+import { paymentLines, settledAmount } from './payment'
 
 const order = {
   market: 'US',
@@ -17,14 +16,20 @@ const order = {
 } as StockOrder
 
 const valueOf = (changes: Partial<StockOrder>, label: string) =>
-  stockOrderLines({ ...order, ...changes }, () => {}).find(line => line.label === label)?.value
+  paymentLines({ ...order, ...changes }).find(line => line.label === label)?.value
 
-test.each([
+test.each<[string, object | null, string | undefined, Partial<StockOrder>?]>([
   ['own money and trial funds', { type: 'TRIAL', extraInfo: '{"amount":150}' }, '250 + us.trialFunds 150 USD'],
+  [
+    'trial funds, told in the currency of the market',
+    { type: 'TRIAL', extraInfo: '{"amount":50}' },
+    '250 + us.trialFunds 387.5 HKD',
+    { market: 'HK', currency: 'HKD' },
+  ],
   ['given shares cost nothing', { type: 'STOCK', extraInfo: { count: 2 } }, undefined],
   ['the shares and the fees', null, '401.99 USD'],
-])('what a purchase was paid with: %s', (_, coupon, paid) => {
-  expect(valueOf({ coupon }, 'us.actualPayment')).toBe(paid)
+])('what a purchase was paid with: %s', (_, coupon, paid, changes) => {
+  expect(valueOf({ coupon, ...changes }, 'us.actualPayment')).toBe(paid)
   expect(valueOf({ coupon, orderType: 'SELL' }, 'us.actualPayment')).toBeUndefined()
 })
 

@@ -1,0 +1,20 @@
+import { t, type TextKey } from '@/i18n'
+import { amountText } from '@/lib/amounts'
+import { dec, type Figure } from '@/lib/decimal'
+import type { StockOrder } from '@/trading/stocks/records'
+import { settledAmount } from '@/trading/stocks/payment'
+import type { DetailLine } from '@/ui/rows/DetailRows.vue'
+
+const line = (label: TextKey, value: DetailLine['value']): DetailLine => ({ label: t(label), value })
+
+/** Whose shares were traded, and what of the order's total wasn't moved: another part of it, or trial funds that went back. */
+export function movementLines(order: StockOrder, moved: string): DetailLine[] {
+  const money = (figure: Figure) => `${amountText(figure)} ${order.currency}`
+  const total = amountText(settledAmount(order))
+  const { returnedAmount } = order
+  return [
+    line('market.table.stockName', `${order.symbolName || ''} (${order.symbol})`),
+    line('records.orderTotal', moved === '--' || moved === total ? undefined : `${total} ${order.currency}`),
+    line('records.returnedFunds', dec.isPositive(returnedAmount) ? money(returnedAmount) : undefined),
+  ]
+}
