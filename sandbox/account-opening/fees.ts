@@ -80,14 +80,19 @@ export function operations(world: World): void {
     return { single: open, open: all, year, full: all + year, discount, due: Math.max(0, all + year - discount) }
   }
 
-  world.operation('openCommissionInfo', ({ body, say }) => {
-    const assets = readAssets(textOf(body.symbol))
-    if (!assets) return refuse(400, say('This currency is not available', '该币种不可用'))
-    const { open, year, discount, single } = priceOf(assets, numberOf(body.isCompany) === 1, textOf(body.coupon))
-    const singles = Object.fromEntries(bankCurrencies.map(code => [code.toLowerCase(), single]))
-    const info: OpeningFeeInfo = { open, year, coupon: discount, ...singles }
-    return ok(info)
-  })
+  // Visitors may know what an account costs.
+  world.operation(
+    'openCommissionInfo',
+    ({ body, say }) => {
+      const assets = readAssets(textOf(body.symbol))
+      if (!assets) return refuse(400, say('This currency is not available', '该币种不可用'))
+      const { open, year, discount, single } = priceOf(assets, numberOf(body.isCompany) === 1, textOf(body.coupon))
+      const singles = Object.fromEntries(bankCurrencies.map(code => [code.toLowerCase(), single]))
+      const info: OpeningFeeInfo = { open, year, coupon: discount, ...singles }
+      return ok(info)
+    },
+    { open: true },
+  )
 
   const inCoin = (dollars: number, coin: string) => {
     const decimals = findCoin(coin)?.decimals ?? 8

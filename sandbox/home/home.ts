@@ -19,6 +19,11 @@ export const bannerTexts = {
     chinese: ['邀请好友', '共享手续费返佣'],
     link: '/pagesA/partner/invite',
   },
+  lottery: {
+    english: ['Turn the wheel,', 'win a coupon'],
+    chinese: ['转动转盘', '赢取优惠券'],
+    link: '/pagesA/activity/lottery/index',
+  },
   newcomers: {
     english: ['New to shares?', 'Find your way in'],
     chinese: ['初次投资股票？', '找到适合您的方式'],

@@ -6,6 +6,8 @@ import { say } from '../frame/texts.ts'
 const art: Record<BannerName, string> = {
   stocks:
     '<g fill="none" stroke-linecap="round" stroke-width="5"><path stroke="#ff82a3" d="M212 78l26-20 22 10 30-36 30-14"/><path stroke="#1a1c1e" opacity=".14" d="M212 92h108"/></g><circle cx="320" cy="18" r="7" fill="#1a1c1e"/>',
+  lottery:
+    '<circle cx="276" cy="56" r="38" fill="#ff82a3"/><path d="M276 56V18a38 38 0 0 1 33 19ZM276 56l33 19a38 38 0 0 1-33 19ZM276 56l-33 19a38 38 0 0 1 0-38Z" fill="#1a1c1e" opacity=".88"/><circle cx="276" cy="56" r="7" fill="#ffeff3"/>',
   invite:
     '<circle cx="256" cy="56" r="30" fill="#ff82a3"/><circle cx="292" cy="56" r="30" fill="#1a1c1e" opacity=".88"/>',
   newcomers:

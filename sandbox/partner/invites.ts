@@ -12,12 +12,19 @@ export function operations(world: World): void {
   const ownerOf = (code: string) =>
     [...world.people.users.values()].find(user => inviteCodeOf(user) === code.toUpperCase())
 
-  world.operation('getBindingInfo', ({ user }) => ok({ ...binding(user) }))
+  /** Whoever's code somebody registered with has invited them, for both markets. */
+  function bindingOf(user: User): ReturnType<typeof binding> {
+    const inviter = ownerOf(user.invitedWith)
+    for (const kind of kinds) binding(user)[kind] ||= inviter ? inviteCodeOf(inviter) : ''
+    return binding(user)
+  }
+
+  world.operation('getBindingInfo', ({ user }) => ok({ ...bindingOf(user) }))
 
   world.operation('bindInviteCode', ({ user, body, say }) => {
     const kind = kinds.find(one => textOf(body[one]))
     if (!kind) return refuse(400, say('Enter an invite code', '请输入邀请码'))
-    if (binding(user)[kind]) return refuse(400, say('A code is already bound', '已绑定邀请码'))
+    if (bindingOf(user)[kind]) return refuse(400, say('A code is already bound', '已绑定邀请码'))
     const code = textOf(body[kind])
     const owner = ownerOf(code)
     if (!owner || owner === user) return refuse(400, say('This invite code does not exist', '邀请码不存在'))

@@ -83,6 +83,7 @@ export function operations(world: World): void {
     if (!user) throw new Error('name a user by e-mail or id in "user"')
     const fields = {
       ...(limit ? { limit } : {}),
+      ...(type === 'BLINDBOX' ? { boxId: '1' } : {}),
       ...(marketType === undefined ? {} : { marketType: Number(marketType) }),
     }
     return { id: grantCoupon(world, user, { type: textOf(type) || 'TRIAL', name: textOf(name), worth, ...fields }).id }

@@ -1,6 +1,7 @@
 import type { LotteryRecord } from '../../src/features/rewards/lottery/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { notify } from '../notices/notices.ts'
 import { type Grant, grantCoupon } from './coupons.ts'
 import { type Chance, drawPrize } from './prizes.ts'
 
@@ -94,6 +95,15 @@ export function operations(world: World): void {
       const { type = 'CASH', name, worth } = draw.prize
       grantCoupon(world, user, { type, name, worth, ...(type === 'BLINDBOX' ? { boxId: '1' } : {}) })
       draw.isPaid = true
+    }
+    if (waiting.length) {
+      notify(world, user, {
+        type: 1,
+        title: ['Your prize is here', '奖品已发放'],
+        subTitle: ['Find it among your rewards', '请在我的奖励中查看'],
+        link: '/pagesA/project/reward/index',
+        linkType: 30,
+      })
     }
     return { given: waiting.length }
   })

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { storage } from '@/host/storage'
 import { type AgentStatus, isOne, type UserAuthInfo, type UserInfo } from './records'
 import { setters } from './setters'
@@ -95,10 +95,10 @@ export const useSession = defineStore('session', {
       return reply.result
     },
     /** Gives nothing when the platform gave no record. */
-    async getUserAuthInfo(): Promise<UserAuthInfo | undefined> {
+    async getUserAuthInfo(options?: RequestOptions): Promise<UserAuthInfo | undefined> {
       if (!this.isLogin) return undefined
       const ask = ++authAsks.newest
-      const reply = await forThisLogin($api.authInfo())
+      const reply = await forThisLogin($api.authInfo({}, options))
       if (reply?.code !== 200) return undefined
       const record = reply.result ?? {}
       if (ask < authAsks.answered) return record

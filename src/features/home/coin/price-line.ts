@@ -1,9 +1,7 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { useCatchUp } from '@/kit/catch-up'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { pad } from '@/lib/times'
-import type { PricePoint } from './records'
 
 export const periods = [
   { value: 'minute_div5_part', label: '5min' },
@@ -32,22 +30,10 @@ export function timeLabel(seconds: number, period: string): string {
 /** How the coin's price in dollars went; the line on screen belongs to the period under which it stands. */
 export function usePriceLine(code: string) {
   const period = ref<Period>('minute_div5_part')
-  const points = shallowRef<PricePoint[]>([])
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    state.value = 'loading'
-    const wanted = { pageNum: 1, fromCoin: code, toCoin: 'USD', priceLineType: period.value }
-    const reply = await latest($api.priceLine(wanted))
-    if (!reply) return
-    const isThere = reply.answer?.code === 200
-    points.value = isThere ? (reply.answer?.result ?? []).toReversed() : []
-    state.value = isThere ? 'ready' : 'failed'
-  }
-  watch(period, load, { immediate: true })
-  useCatchUp(load)
-
-  const prices = computed(() => points.value.map(({ price }) => Number(price)))
-  return { period, points, prices, state, load }
+  const line = useLoaded(
+    (priceLineType, options) => $api.priceLine({ pageNum: 1, fromCoin: code, toCoin: 'USD', priceLineType }, options),
+    { of: () => period.value, visitors: true, lifetime: 60_000 },
+  )
+  const points = computed(() => (line.answer.value ?? []).toReversed())
+  return { period, line, points, prices: computed(() => points.value.map(({ price }) => Number(price))) }
 }

@@ -5,7 +5,7 @@ export interface HomeBanner {
 }
 
 /** Where a new user stands in the first-deposit reward; without a stage there is none to be had. */
-interface FundAward {
+export interface FundAward {
   userInFundAwardStage?: number | null
   stageRestTime?: number
   beSendEnd?: number

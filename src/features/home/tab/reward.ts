@@ -1,32 +1,29 @@
-import { onScopeDispose, ref, shallowRef } from 'vue'
 import { $api, serverNow } from '@/api'
 import type { TextKey } from '@/i18n'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { pad } from '@/lib/times'
-import { forThisLogin } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import type { FundAward } from './records'
 
 export type Reward = ReturnType<typeof useReward>
 
-/** Where the user stands in the first-deposit reward, and when this stage ends. */
-export function useReward() {
-  const stage = ref<number>()
-  const isKnown = ref(false)
-  const endsAt = shallowRef<number>()
-  const latest = useLatest()
-  onScopeDispose(sessionEnd.add(() => (isKnown.value = false)))
-
-  async function load(): Promise<void> {
-    const reply = (await latest(forThisLogin($api.getUserInFundAwardInfo())))?.answer
-    if (reply?.code !== 200 || !reply.result) return
-    const { userInFundAwardStage, stageRestTime = 0 } = reply.result
-    stage.value = userInFundAwardStage == null ? undefined : userInFundAwardStage || 1
-    endsAt.value = stage.value && stageRestTime > 0 ? serverNow() + stageRestTime * 1000 : undefined
-    isKnown.value = true
-  }
-
-  return { stage, isKnown, endsAt, load }
+interface Standing {
+  stage?: number
+  /** When this stage ends. */
+  endsAt?: number
 }
+
+function readStanding(award: FundAward | null): Standing {
+  const { userInFundAwardStage: stage, stageRestTime = 0 } = award ?? {}
+  if (stage === null || stage === undefined) return {}
+  return { stage: stage || 1, endsAt: stageRestTime > 0 ? serverNow() + stageRestTime * 1000 : undefined }
+}
+
+/** Where the user stands in the first-deposit reward. */
+export const useReward = () =>
+  useLoaded(async (_, options) => {
+    const reply = await $api.getUserInFundAwardInfo({}, options)
+    return reply && { ...reply, result: readStanding(reply.result) }
+  })
 
 /** Hours, minutes and seconds, each with two digits at least. */
 export const clockParts = (seconds: number): string[] =>

@@ -26,10 +26,10 @@ export function useShape(reward: Reward) {
   onScopeDispose(sessionEnd.add(() => (before.value = undefined)))
 
   const shape = computed((): Shape => ({
-    rewardStage: reward.isKnown.value ? reward.stage.value : before.value?.rewardStage,
+    rewardStage: reward.answer.value ? reward.answer.value.stage : before.value?.rewardStage,
     needsVerification: session.isAuthKnown ? !session.hasPrimaryAuth : before.value?.needsVerification,
   }))
-  const isKnown = computed(() => reward.isKnown.value && session.isAuthKnown)
+  const isKnown = computed(() => reward.state.value === 'ready' && session.isAuthKnown)
   watch([isKnown, shape], () => isKnown.value && storage.set(shapeKey, shape.value))
 
   return { shape, isReady: computed(() => Boolean(before.value) || isKnown.value || isLate.value) }

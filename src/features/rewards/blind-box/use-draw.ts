@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { onPageShow, usePage } from '@/host/page'
-import { useLatest } from '@/kit/latest'
+import { usePage } from '@/host/page'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { UserBlindBox } from '@/money/coupons/records'
@@ -16,42 +16,32 @@ export type Drawn = { prize: BoxPrize } | 'nothing' | 'unknown'
 const boxCount = 9
 const suspense = 1000
 
-/** The box that the page is about: the one that a link names, else the user's next. */
+/** The box that the page is about: the one that a link names, and after it the user's others. */
 function useBox() {
   const { boxId = '', userBoxId = '' } = usePage().options
-  const named: UserBlindBox | undefined = userBoxId ? { id: userBoxId, boxId } : undefined
-  const kind = ref(boxId)
-  /** The user's unopened boxes; nothing until they have come. */
-  const unopened = shallowRef<UserBlindBox[]>()
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    const ask = $api.getUserBoxList({ pageNum: 1, pageSize: 100, status: 0 }, { isQuiet: true })
-    const reply = (await latest(forThisLogin(ask)))?.answer
-    if (reply?.code !== 200) return
-    unopened.value = rowsOf(reply.result)
-    kind.value ||= String(unopened.value[0]?.boxId ?? '')
-  }
-  onPageShow(load)
-
-  const opened = ref<string>()
-  const found = computed(() =>
-    unopened.value ? unopened.value.find(({ id }) => !named || String(id) === named.id) : named,
-  )
+  const named: UserBlindBox[] = userBoxId ? [{ id: userBoxId, boxId }] : []
+  const unopened = useLoaded((_, options) => $api.getUserBoxList({ pageNum: 1, pageSize: 100, status: 0 }, options))
+  /** What was opened here, also while the list doesn't know of it yet. */
+  const opened = ref<string[]>([])
+  // Before the boxes have come, the platform decides about the one that was named.
+  const left = computed(() => {
+    const boxes = unopened.answer.value ? rowsOf(unopened.answer.value) : named
+    return boxes.filter(({ id }) => !opened.value.includes(String(id)))
+  })
+  const box = computed(() => left.value.find(({ id }) => String(id) === userBoxId) ?? left.value[0])
 
   return {
-    load,
+    unopened,
     opened,
-    kind,
-    isKnown: computed(() => unopened.value !== undefined),
-    /** Nothing once it is opened. Before the boxes have come, the platform decides about the one that was named. */
-    box: computed(() => (found.value && String(found.value.id) === opened.value ? undefined : found.value)),
+    box,
+    /** Its kind stays when it was the last one. */
+    kind: computed<string>(before => String(box.value?.boxId ?? (before || boxId))),
   }
 }
 
 /** Opens a box, once: a light walks over nine of them while the user waits, and the platform says what was in it. */
 export function useDraw(settled: () => unknown) {
-  const { box, kind, isKnown, load, opened } = useBox()
+  const { box, kind, unopened, opened } = useBox()
   const lit = ref<number>()
   const drawn = shallowRef<Drawn>()
 
@@ -82,7 +72,7 @@ export function useDraw(settled: () => unknown) {
     // Who has left the page keeps the box.
     if (!isOpen) return null
     const mine = await forThisLogin($api.drawBox({ userBoxId: id }, { isQuiet: true }).then(reply => ({ reply })))
-    void load()
+    void unopened.load()
     // Whoever has signed in meanwhile has nothing to do with it.
     if (!mine) return null
     const { reply } = mine
@@ -91,7 +81,7 @@ export function useDraw(settled: () => unknown) {
       return null
     }
     if (!reply?.result) return 'unknown'
-    opened.value = id
+    opened.value = [...opened.value, id]
     return reply.result.isEmptyPrize ? 'nothing' : { prize: reply.result }
   })
 
@@ -104,5 +94,5 @@ export function useDraw(settled: () => unknown) {
     void settled()
   }
 
-  return { box, kind, isKnown, lit, drawn, draw, busy: submit.busy }
+  return { box, kind, unopened, lit, drawn, draw, busy: submit.busy }
 }

@@ -3,6 +3,7 @@ import type { UserCoupon } from '@/money/coupons/records'
 import { readReward, type Reward } from '@/money/coupons/reward'
 import { actionOf } from './actions'
 import { factsOf } from './facts'
+import { tellClaimed } from './claimed-texts'
 import { conditionsOf, friendSteps } from './unlocking'
 import { countFree, rewardsIn, viewOf } from './views'
 
@@ -22,6 +23,15 @@ test.each<[string, Partial<UserCoupon>, string | undefined]>([
   ['goods on their way', { type: 'GOODS', status: 1 }, undefined],
   ['what has a state that nobody knows', { status: 7 }, undefined],
 ])('%s: what can be done with it', (_, fields, text) => expect(actionOf(coupon(fields))?.text).toBe(text))
+
+test.each([
+  ['USDT', 5, '5 USDT'],
+  ['BTC', 0.0005, '0.0005 BTC'],
+  ['USD', 5, '5.00 USD'],
+])('cash in %s reads as much as it is', (asset, amount, figure) => {
+  const reward = coupon({ type: 'CASH', extraInfo: { asset, amount } })
+  expect(tellClaimed({ reward, outcome: 'done' }).figure).toBe(figure)
+})
 
 const hour = 3_600_000
 const now = Date.UTC(2026, 4, 1, 12)

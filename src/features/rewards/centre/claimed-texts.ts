@@ -1,6 +1,7 @@
 import { t, type TextKey } from '@/i18n'
-import { amountText, fixedText } from '@/lib/amounts'
+import { amountText } from '@/lib/amounts'
 import { moneyText } from '@/lib/currencies'
+import { balanceText } from '@/money/balance/account-coins'
 import { openContracts, openStatement, openStockOrders, openStocks, worthInDollars } from './actions'
 import { cashCoin } from './facts'
 import type { Claimed } from './use-claims'
@@ -43,7 +44,7 @@ export function tellClaimed({ reward, outcome }: Claimed): Told {
     case 'CASH':
       return {
         title: t('reward.receiveSuccess'),
-        figure: `${fixedText(amount)} ${cashCoin(reward)}`,
+        figure: `${balanceText(cashCoin(reward), amount)} ${cashCoin(reward)}`,
         next: { text: 'reward.goToTrade', open: cashCoin(reward) === 'USDT' ? openContracts : openStocks },
       }
     default:

@@ -1,12 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { onPageShow } from '@/host/page'
 import { t } from '@/i18n'
-import { useLatest } from '@/kit/latest'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { forThisLogin, useSession } from '@/store/session'
-import type { LotteryDrawResult, LotteryEvent, LotteryWinner } from './records'
+import type { LotteryDrawResult, LotteryEvent } from './records'
 import { useWheel } from './use-wheel'
 
 /** The event that the page is about. */
@@ -20,38 +19,13 @@ export type Outcome = { kind: 'won'; prize: string } | { kind: 'missed' | 'unkno
 export function useLottery() {
   const session = useSession()
   const wheel = useWheel()
-  const event = shallowRef<LotteryEvent>()
-  const isFailed = ref(false)
-  const winners = shallowRef<LotteryWinner[]>([])
+  const event = useLoaded((_, options) => $api.getLotteryDetail({ eventId }, options), { visitors: true })
+  const winners = useLoaded((_, options) => $api.getWinnerList({ eventId }, options), { visitors: true })
+  const draws = useLoaded((_, options) => $api.getLotteryTimes({ eventId }, options))
   /** Unknown until the platform has told. */
-  const left = ref<number>()
+  const left = computed(() => (draws.answer.value === undefined ? undefined : Number(draws.answer.value)))
   const outcome = shallowRef<Outcome>()
-  const [latestEvent, latestLeft] = [useLatest(), useLatest()]
-  const quietly = { isQuiet: true }
-
-  async function loadEvent(): Promise<void> {
-    isFailed.value = false
-    const reply = (await latestEvent($api.getLotteryDetail({ eventId }, quietly)))?.answer
-    if (reply?.code === 200 && reply.result) event.value = reply.result
-    else isFailed.value = true
-  }
-
-  async function loadWinners(): Promise<void> {
-    const reply = await $api.getWinnerList({ eventId }, quietly)
-    if (reply?.code === 200) winners.value = rowsOf(reply.result)
-  }
-
-  async function loadLeft(): Promise<void> {
-    if (!session.isLogin) return void (left.value = undefined)
-    const reply = (await latestLeft(forThisLogin($api.getLotteryTimes({ eventId }, quietly))))?.answer
-    if (reply?.code === 200) left.value = Number(reply.result)
-  }
-
-  void loadEvent()
-  void loadWinners()
-  onPageShow(loadLeft)
-
-  const prizes = computed(() => rowsOf(event.value?.prizes))
+  const prizes = computed(() => rowsOf(event.answer.value?.prizes))
 
   async function show({ prizeId, prizeType }: LotteryDrawResult): Promise<Outcome> {
     const slice = prizes.value.findIndex(({ id }) => String(id) === String(prizeId))
@@ -66,9 +40,9 @@ export function useLottery() {
 
   const submit = useSubmit(async (id: LotteryEvent['id']): Promise<Outcome | null> => {
     wheel.start()
-    const mine = await forThisLogin($api.doLottery({ eventId: id }, quietly).then(reply => ({ reply })))
+    const mine = await forThisLogin($api.doLottery({ eventId: id }, { isQuiet: true }).then(reply => ({ reply })))
     // Whether a draw was spent is for the platform to say.
-    void loadLeft()
+    void draws.load()
     const reply = mine?.reply
     if (reply?.code === 200 && reply.result) {
       const [drawn] = await Promise.all([show(reply.result), session.getUserAuthInfo()])
@@ -83,13 +57,14 @@ export function useLottery() {
   })
 
   async function draw(): Promise<void> {
-    if (!canDraw.value || !event.value) return
-    outcome.value = (await submit.run(event.value.id)) ?? undefined
+    const id = event.answer.value?.id
+    if (!canDraw.value || id === undefined) return
+    outcome.value = (await submit.run(id)) ?? undefined
   }
 
   const canDraw = computed(
-    () => session.isLogin && Boolean(event.value?.canDraw) && (left.value ?? 0) > 0 && prizes.value.length > 0,
+    () => session.isLogin && Boolean(event.answer.value?.canDraw) && (left.value ?? 0) > 0 && prizes.value.length > 0,
   )
 
-  return { event, isFailed, loadEvent, prizes, winners, left, wheel, outcome, draw, canDraw, busy: submit.busy }
+  return { event, prizes, winners, left, wheel, outcome, draw, canDraw, busy: submit.busy }
 }

@@ -1,8 +1,7 @@
-import { computed, ref } from 'vue'
-import { onPageShow } from '@/host/page'
+import { watch } from 'vue'
 import { storage } from '@/host/storage'
-import { useLatest } from '@/kit/latest'
-import type { UserAuthInfo } from '@/store/records'
+import { useLoaded } from '@/kit/loaded'
+import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
 import { leaveKey } from '../advanced/launch'
 import { VerificationState, verificationState } from '../status/verification-state'
@@ -22,25 +21,21 @@ export function useVerification({
   onReturn: () => void
   onFinalRejection: () => void
 }) {
-  const record = ref<UserAuthInfo>()
-  const hasFailed = ref(false)
-  const state = computed(() => record.value && verificationState(record.value))
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    const loaded = await latest(useSession().getUserAuthInfo())
-    if (!loaded) return
-    hasFailed.value = !loaded.answer
-    if (!loaded.answer) return
-    record.value = loaded.answer
-    if (state.value === VerificationState.AdvancedPassed) return
-    const isBack = takeReturn()
-    const rejection = await latest(isRejectedForGood())
-    if (rejection?.answer) onFinalRejection()
-    else if (rejection && isBack) onReturn()
-  }
-  onPageShow(load)
-
-  return { record, state, hasFailed, load }
+  const record = useLoaded(
+    async (_, options) => {
+      const known = await useSession().getUserAuthInfo(options)
+      return known && { code: 200, msg: '', result: known }
+    },
+    { lifetime: 0 },
+  )
+  const rejection = useSubmit(async (isBack: boolean) => ({ isFinal: await isRejectedForGood(), isBack }), {
+    done({ isFinal, isBack }) {
+      if (isFinal) onFinalRejection()
+      else if (isBack) onReturn()
+    },
+  })
+  watch(record.answer, answer => {
+    if (answer && verificationState(answer) !== VerificationState.AdvancedPassed) void rejection.run(takeReturn())
+  })
+  return record
 }
