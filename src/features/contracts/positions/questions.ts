@@ -4,6 +4,7 @@ import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { pairOf, quotedName } from '@/market/contracts/names'
+import { forThisLogin } from '@/store/session'
 import { directionKey } from '@/trading/contracts/amounts'
 import { sizeText } from '@/trading/contracts/positions/figures'
 import { ownProfit, profitOf, profitText } from '@/trading/contracts/profit'
@@ -82,11 +83,11 @@ export function askToClose(position: ContractPosition, last: Ref<Figure>): Quest
   }
 }
 
-/** What was about to be closed may have been filled meanwhile: only what is left now is closed. */
+/** What was about to be closed may have been filled meanwhile: only what is left now is closed, and nobody else's. */
 async function closeRest({ contractId, positionId }: ContractPosition): Answer {
-  const cancelled = await $api.allback({ contractId })
+  const cancelled = await forThisLogin($api.allback({ contractId }))
   if (cancelled?.code !== 200) return cancelled
-  const reply = await $api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId })
+  const reply = await forThisLogin($api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId }))
   if (reply?.code !== 200) return reply
   const rest = reply.result.data.find(one => String(one.positionId) === String(positionId))
   if (!rest) return reply

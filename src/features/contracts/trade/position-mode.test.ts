@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api, type ApiResponse } from '@/api'
+import { storage } from '@/host/storage'
 import { switchMode } from './position-mode'
 
 const sent: string[] = []
@@ -26,6 +27,14 @@ function platform({ modes, closing, flip }: Answers): void {
   vi.spyOn($api, 'closePositionAll').mockImplementation(() => tell('close', closing))
   vi.spyOn($api, 'changeMergeStatus').mockImplementation(() => tell('flip', flip))
 }
+
+test('whoever signs in while the mode is asked for keeps their positions', async () => {
+  platform({ modes: [merged], closing: done, flip: done })
+  const switching = switchMode('SPLIT')
+  storage.set('token', 'of somebody else')
+  await switching
+  expect(sent).toEqual([])
+})
 
 test.each<[string, Answers, string[], string]>([
   ['the mode can’t be read', { modes: [undefined] }, [], 'positionMode.unread'],

@@ -2,6 +2,7 @@ import { $api, type Gives } from '@/api'
 import type { TextKey } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
 import { toBoolean } from '@/lib/values'
+import { forThisLogin } from '@/store/session'
 
 /** Positions of one contract and side are one position, or each stays by itself. */
 export type PositionMode = 'MERGE' | 'SPLIT'
@@ -27,14 +28,14 @@ export interface Switching {
 
 /**
  * Closes all positions and changes the mode. The platform only flips the mode, whichever it is, so nothing is closed
- * and nothing is sent unless it has just said that the mode is the other one.
+ * and nothing is sent unless it has just said that the mode is the other one. Whoever signs in meanwhile keeps both.
  */
 export async function switchMode(wanted: PositionMode): Promise<Switching> {
-  const mode = await readMode()
+  const mode = await forThisLogin(readMode())
   if (!mode) return { text: 'positionMode.unread' }
   if (mode === wanted) return { mode, text: 'positionMode.same' }
 
-  const closing = await $api.closePositionAll({})
+  const closing = await forThisLogin($api.closePositionAll({}))
   if (!closing) return { mode, text: 'positionMode.closingUnknown' }
   if (closing.code !== 200) return { mode, text: 'ct.ctNew.closeFailed', reason: refusalText(closing) }
 
