@@ -31,6 +31,8 @@ export interface BoundQuote {
   receive: Coin
   paid: Big
   received: Big
+  /** Held back of the coin that the bank sells, until that is done. */
+  frozen?: Big
   expiresAt: number
   /** What is received doesn't stay in the user's account. */
   sendOn?: SendOn
@@ -190,6 +192,8 @@ export function operations(world: World): void {
         ? readProceeds(world, call, user, receive, received, call.body.transferJsonStr)
         : undefined
     if (sendOn && 'code' in sendOn) return sendOn
+    // Who sells to the bank needs somewhat more, for the price may move until it is done.
+    const frozen = !pay.fiat && receive.fiat ? paid.times('1.01').round(pay.decimals, Big.roundUp) : undefined
     const quote = {
       id: world.newId(),
       uid: user?.uid ?? '',
@@ -198,6 +202,7 @@ export function operations(world: World): void {
       paid,
       received,
       expiresAt: now() + quoteLife,
+      frozen,
       sendOn,
     }
     quotesOf(world).set(quote.id, quote)
@@ -206,6 +211,7 @@ export function operations(world: World): void {
       viewPrice: price.toPrecision(12),
       sellAmount: paid.toFixed(),
       finalAddCoinAmount: received.toFixed(),
+      ...(frozen && { frozenAmount: frozen.toFixed() }),
       validRfqExpireTime: Math.floor(quote.expiresAt / 1000),
     })
   }

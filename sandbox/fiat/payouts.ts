@@ -19,6 +19,9 @@ const payerPage = '/h5/#/pagesA/project/fiatDAW/receivePay?'
 
 const hour = 60 * 60_000
 
+/** So long the bank holds back what the price could still take. */
+const saleTakes = 5000
+
 /** Such as "25.5 USD". The platform passes on no words of a stranger's in its own name. */
 function readSum(body: { amount?: unknown; coin?: unknown }): string | null {
   const [amount, coin] = [amountOf(body.amount), findCoin(textOf(body.coin))]
@@ -102,9 +105,10 @@ export function operations(world: World): void {
       return refuse(400, say('This account has another currency', '账户币种不匹配'))
     }
     const funds = { uid: user.uid, account: 'FUNDS' as const }
-    const [from, to] = buys
-      ? [bankPlace(user, account), funds]
-      : [{ ...funds, coin: pay.name }, bankPlace(user, account)]
+    const seller = { ...funds, coin: pay.name }
+    const frozen = quote.frozen ?? paid
+    if (!buys && ledger.available(seller).lt(frozen)) return refuse(7777, say('Insufficient balance', '余额不足'))
+    const [from, to] = buys ? [bankPlace(user, account), funds] : [seller, bankPlace(user, account)]
     const orderId = world.newId()
     ledger.book(
       [
@@ -113,6 +117,10 @@ export function operations(world: World): void {
       ],
       { kind: 'bank-exchange', reference: orderId },
     )
+    if (!buys) {
+      ledger.hold(seller, frozen.minus(paid), orderId, 'RAIL')
+      clock.after(saleTakes, () => ledger.release(orderId))
+    }
     const crypto = buys ? receive : pay
     const flow = { kind: buys ? 3 : 4, other: crypto.name, by: crypto.name, orderId } as const
     addFlow(world, user, account, { ...flow, amount: buys ? paid.neg() : received })

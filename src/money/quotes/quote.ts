@@ -17,6 +17,8 @@ export interface Quote extends Exchange {
   id: string
   paid: Figure
   received: Figure
+  /** Held back until the order is carried out, where that is more than what is paid. */
+  frozen?: Figure
   /** Units received for one unit paid. */
   rate: Figure
   /** On the platform's clock, in milliseconds. */
@@ -98,13 +100,14 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     if (!request) return { code: match ? noQuote : 0 }
     const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request, { isQuiet }) : $api.Askrfq(request, { isQuiet }))
     if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, msg: reply?.msg }
-    const { rfqId, sellAmount, finalAddCoinAmount, viewPrice, validRfqExpireTime } = reply.result
+    const { rfqId, sellAmount, finalAddCoinAmount, frozenAmount, viewPrice, validRfqExpireTime } = reply.result
     return {
       id: rfqId,
       pay: wanted.pay,
       receive: wanted.receive,
       paid: sellAmount,
       received: finalAddCoinAmount,
+      frozen: frozenAmount,
       rate: viewPrice,
       expiresAt: Number(validRfqExpireTime) * 1000,
       request,

@@ -42,6 +42,8 @@ export interface RfqQuote {
   viewPrice: Figure
   sellAmount: Figure
   finalAddCoinAmount: Figure
+  /** So much of the coin that is sold to the bank is held back until the bank has sold it. */
+  frozenAmount?: Figure
   /** In seconds since 1970. */
   validRfqExpireTime: number
 }

@@ -43,7 +43,7 @@ export function useConversion(
   const { current: quote } = session
   const problem = computed(() => {
     const wish = { amount: form.amount, isSale, account: account.value, holding: holding.available.value }
-    const found = findProblem({ ...wish, quote: quote.value })
+    const found = findProblem({ ...wish, quote: quote.value && { paid: quote.value.frozen ?? quote.value.paid } })
     return found && t(found[0], found[1])
   })
   /** Another account may have the same currency, and so the same quote. */

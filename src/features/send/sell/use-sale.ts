@@ -74,5 +74,12 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     settled: balance.load,
   })
 
-  return { form, payee, balance, problem, session, sale, order }
+  /** The amount was one of the other coin. */
+  function turn(): boolean {
+    if (!form.receive) return false
+    Object.assign(form, { pay: form.receive, receive: form.pay, amount: '' })
+    return true
+  }
+
+  return { form, payee, balance, problem, session, sale, order, turn }
 }
