@@ -55,7 +55,7 @@ const named = (keys: Record<string, TextKey>, value: string) => (keys[value] ? t
 /** All there is about a payee, under its headings. */
 export function payeeBlocks(payee: PayeeDetail): { title: TextKey | ''; lines: DetailLine[] }[] {
   const about: DetailLine[] = [
-    { label: t('fiatBankNew.transferMethod'), value: `${payee.asset} · ${railInfo(payee.paymentType).label}` },
+    { label: t('fiatBankNew.transferMethod'), value: `${payee.asset} · ${railInfo(payee.paymentType).name}` },
     { label: t('fiatBankNew.bankCountryRegion'), value: named(bankAreas, payee.bankArea) },
     { label: t('fiatBankNew.bankName'), value: payee.bank },
     {
