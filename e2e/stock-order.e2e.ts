@@ -133,12 +133,16 @@ test('the coupon of an order without an answer pays no other order', async () =>
   await sheet.getByRole('radio', { name: /Welcome/ }).click()
   await nextTap(page)
   await sheet.getByRole('button', { name: 'Confirm' }).click()
-  await form().getByText('The trial funds pay this part').waitFor()
+  await form()
+    .getByText(/^Your trial funds pay/)
+    .waitFor()
   await steer('fault', { path: 'order/create', answer: 'drop' })
   await form().getByLabel('Amount', { exact: true }).fill('150')
   await buy().click()
   await page.getByRole('button', { name: 'I know' }).click()
-  await form().getByText('The trial funds pay this part').waitFor({ state: 'detached' })
+  await form()
+    .getByText(/^Your trial funds pay/)
+    .waitFor({ state: 'detached' })
 })
 
 test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {

@@ -115,6 +115,11 @@ test('trial funds pay first and go back first, and serve once', async () => {
   await price(60)
   await vi.waitUntil(() => cash().gt(rest), 5000)
   expect(cash().minus(rest).toFixed(2)).toBe('127.99')
+
+  // Who names the coupon as if selling its shares pays for new ones all the same.
+  const own = cash()
+  await filled((await order({ sellUserCouponId: trial.id })).result!.id)
+  expect(own.minus(cash()).toFixed(2)).toBe('122.00')
 })
 
 test.each([
@@ -126,7 +131,7 @@ test.each([
   ],
   ['more than a single order may be', { quantity: '100000' }, 400],
   ['more money than there is', { quantity: '500' }, 50_000],
-  ['shares that open orders offer', { actionType: 'SELL', orderType: 'LMT', limitPrice: '900', quantity: '6' }, 7777],
+  ['shares that open orders offer', { actionType: 'SELL', orderType: 'LMT', limitPrice: '900', quantity: '8' }, 7777],
 ] as const)('%s is refused', async (_, changes, code) => {
   if (code === 7777) expect((await order(changes)).code).toBe(200)
   expect((await order(changes)).code).toBe(code)

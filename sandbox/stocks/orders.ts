@@ -69,8 +69,10 @@ export function operations(world: World): void {
     const price = limit ?? trading.priceOf(share)
     const wanted = money ? sharesFor(share, side, money, price) : amountOf(body.quantity)
     const lot = lotOf(share)
-    const isClosing = body.isClosePosition === true
-    const sold = deskOf(user).packets.find(({ coupon }) => String(coupon.id) === textOf(body.sellUserCouponId))
+    const isClosing = !isPurchase && body.isClosePosition === true
+    const sold = deskOf(user).packets.find(
+      packet => !isPurchase && packet.share === share && String(packet.coupon.id) === textOf(body.sellUserCouponId),
+    )
     const place = sharesAt(user, share, sold)
     const free = isClosing ? world.ledger.balance(place) : world.ledger.available(place)
     // Who sells for all that the shares were worth a moment ago sells all of them.

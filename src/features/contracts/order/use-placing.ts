@@ -141,6 +141,9 @@ export function usePlacing(form: OrderForm) {
     /** Whoever has read that the outcome is unknown looks at the lists, and doesn't find the same order ready again. */
     leaveUnknown() {
       form.clear()
+      // It serves once, and may have.
+      form.entry.coupon = undefined
+      void form.coupons.load()
       order.leaveUnknown()
       ordersInDoubt.call()
     },
