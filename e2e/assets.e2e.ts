@@ -66,14 +66,26 @@ test('what does not arrive reads unknown, and never zero', async () => {
   const paths = ['amount', 'accountNewChart', 'totalBalance', 'fastAssetCoinBalanceList']
   for (const path of paths) await app.client().steer('fault', { path, status: 500, count: 50 })
   const page = await app.open({ as: lin, at: tab })
-  await page.getByText("This didn't load").waitFor()
+  await expect.poll(() => page.getByText("This didn't load").count()).toBe(2)
   expect(await page.locator('.total').textContent()).toBe('--')
   expect(await page.locator('li strong').allTextContents()).toEqual(['--', '--', '--', '--'])
   expect(await page.getByRole('button', { name: 'Add Funds' }).count()).toBe(0)
 
   await app.client().steer('clear-faults')
-  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByRole('button', { name: 'Try again' }).last().click()
   await page.locator('.content').getByText('USDT').waitFor()
+})
+
+test('an answer that never comes keeps back no other figure', async () => {
+  for (const path of ['getUserInFundAwardInfo', 'totalBalance', 'increaseRate']) {
+    await app.client().steer('fault', { path, answer: 'never', count: 50 })
+  }
+  const page = await app.open({ as: lin, at: tab })
+  await page.getByRole('button', { name: 'Withdraw', exact: true }).waitFor({ timeout: 3000 })
+  await expect.poll(() => page.locator('.total').textContent(), { timeout: 3000 }).toMatch(/\d/)
+  await expect.poll(() => partOf(page, 'Balance')).toMatch(/\d/)
+  expect(await partOf(page, 'Bank')).toBe('--')
+  await app.client().steer('clear-faults')
 })
 
 test('when the login ends nothing is left, and the next user sees only what is theirs', async () => {

@@ -24,11 +24,13 @@ test('a new user sees the first-deposit reward and how to verify', async () => {
   await page.getByText('Activity Rules').waitFor()
 })
 
-test('a figure that does not arrive reads unknown, and pulling the tab tries again', async () => {
-  await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 500 })
+test('a figure that does not arrive reads unknown, and comes by itself when it can', async () => {
+  await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 500, count: 50 })
   const page = await app.open({ as: lin })
-  await page.getByText('Something went wrong on our side').waitFor()
+  await page.getByText("This didn't load").waitFor()
   expect(await page.locator('.total').textContent()).toBe('--')
+  await app.client().steer('clear-faults')
+  await expect.poll(() => page.locator('.total').textContent()).toMatch(/\d/)
 })
 
 declare global {

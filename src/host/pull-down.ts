@@ -22,6 +22,9 @@ function isAtBeginning(area: Element, target: EventTarget | null): boolean {
   return false
 }
 
+/** The sign of it goes after so long, also when an answer never comes. */
+const patience = 10_000
+
 const halfWay = (way: number) => Math.min(refreshDistance * 1.5, way / 2)
 
 /** Pulling a scrolling area down at its beginning refreshes it. The sign of it stays until that is done. */
@@ -67,7 +70,7 @@ export function usePullDown(
     isRefreshing.value = true
     distance.value = threshold
     try {
-      await refresh()
+      await Promise.race([refresh(), new Promise(resolve => setTimeout(resolve, patience))])
     } finally {
       isRefreshing.value = false
       distance.value = 0

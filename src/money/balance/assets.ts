@@ -1,10 +1,8 @@
-import { computed, ref, shallowRef, watch } from 'vue'
-import { $api, type ApiResponse, type PagedResult, rowsOf } from '@/api'
-import { onPageShow } from '@/host/page'
-import { useLatest } from '@/kit/latest'
+import { computed, watch } from 'vue'
+import { $api, type ApiResponse, type PagedResult, type RequestOptions, rowsOf } from '@/api'
+import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import { coinPicture } from '@/lib/flags'
-import { forThisLogin, useSession } from '@/store/session'
 import type { BalanceQuery, BalanceRow, Coin } from './records'
 
 /** A coin or currency of the funding account. */
@@ -40,44 +38,35 @@ export function mergeAssets(held: BalanceRow[] | undefined, all: Coin[] = []): A
   })
 }
 
-function useRows<Row extends object>(ask: () => Promise<ApiResponse<PagedResult<Row>> | undefined>) {
-  const session = useSession()
-  const rows = shallowRef<Row[]>()
-  const hasFailed = ref(false)
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    if (!session.isLogin) return
-    const reply = await latest(forThisLogin(ask()))
-    if (!reply) return
-    hasFailed.value = reply.answer?.code !== 200
-    if (reply.answer?.code === 200) rows.value = rowsOf(reply.answer.result)
-  }
-  watch(
-    () => session.isLogin,
-    () => {
-      rows.value = undefined
-      void load()
-    },
-  )
-  return { rows, hasFailed, load }
+/** A list of the funding account, valued in a unit. The coins stay known while they are valued in another one. */
+function useRows<Row extends object>(
+  unit: () => string,
+  ask: (query: BalanceQuery, options: RequestOptions) => Promise<ApiResponse<PagedResult<Row>> | undefined>,
+) {
+  const found = useLoaded(async (_, options) => {
+    const convertCoin = unit()
+    const reply = await ask({ account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin }, options)
+    return reply && { ...reply, result: { unit: convertCoin, rows: rowsOf(reply.result) } }
+  })
+  watch(unit, found.load)
+  return found
 }
 
-/** What the user can pay with from the funding account, coin by coin; asked anew whenever the page is shown. */
+/** What the user can pay with from the funding account, coin by coin. */
 export function useAssets(unit: () => string = () => 'USD') {
-  const query = (): BalanceQuery => ({ account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin: unit() })
-  const held = useRows(() => $api.symbolBalanceNewList(query()))
-  const all = useRows(() => $api.assetCoinBalanceList({ ...query(), showZero: true }))
-  const load = () => Promise.all([held.load(), all.load()])
-  onPageShow(load)
-  const assets = computed(() => mergeAssets(held.rows.value, all.rows.value))
+  const held = useRows(unit, (query, options) => $api.symbolBalanceNewList(query, options))
+  const all = useRows(unit, (query, options) => $api.assetCoinBalanceList({ ...query, showZero: true }, options))
+  const assets = computed(() => {
+    const known = mergeAssets(held.answer.value?.rows, all.answer.value?.rows)
+    return held.answer.value?.unit === unit() ? known : known.map(asset => ({ ...asset, value: undefined }))
+  })
   return {
     assets,
     /** The balances are known, so that a coin that isn't there is one that the user doesn't have. */
-    isLoaded: computed(() => held.rows.value !== undefined),
+    isLoaded: computed(() => held.answer.value !== undefined),
     hasFailed: computed(() => held.hasFailed.value),
     /** Of any coin or currency; empty while there is none. */
     pictureOf: (symbol: string) => coinPicture(symbol, assets.value.find(asset => asset.symbol === symbol)?.icon),
-    load,
+    load: () => Promise.all([held.load(), all.load()]),
   }
 }

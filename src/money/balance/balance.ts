@@ -1,43 +1,18 @@
-import { computed, type MaybeRefOrGetter, onScopeDispose, shallowRef, toValue, watch } from 'vue'
-import { $api, type RequestOptions } from '@/api'
-import { onPageShow, usePage } from '@/host/page'
-import { useLatest } from '@/kit/latest'
-import { useRepeated } from '@/kit/repeat'
+import { computed, type MaybeRefOrGetter, toValue } from 'vue'
+import { $api } from '@/api'
+import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
-import { forThisLogin } from '@/store/session'
-import type { AssetAccountType, AvailableBalance } from './records'
-
-const retryEvery = 5000
+import type { AssetAccountType } from './records'
 
 /**
- * What the user can spend of one coin in one account. It is asked anew whenever the page is shown, and again and again
- * while it could not be had; of another coin or account nothing stays, and what has not arrived is unknown and not zero.
+ * What the user can spend of one coin in one account. Of another coin or account nothing stays, and what has not arrived
+ * is unknown and not zero.
  */
 export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGetter<AssetAccountType> = 'FUNDS') {
-  const record = shallowRef<AvailableBalance>()
-  const latest = useLatest()
-
-  /** Tells whether the balance has come. */
-  async function ask(options?: RequestOptions): Promise<boolean> {
-    const wanted = { account: toValue(account), symbol: toValue(coin) }
-    if (!wanted.symbol) return false
-    const reply = (await latest(forThisLogin($api.symbolAvailableBalance(wanted, options))))?.answer
-    if (reply?.code !== 200 || !reply.result) return false
-    record.value = reply.result
-    return true
-  }
-  const load = () => ask()
-  useRepeated(() => record.value ?? ask({ isQuiet: true }), retryEvery)
-
-  watch([() => toValue(coin), () => toValue(account)], () => {
-    record.value = undefined
-    void load()
+  const found = useLoaded((place, options) => $api.symbolAvailableBalance(place, options), {
+    of: () => (toValue(coin) ? { account: toValue(account), symbol: toValue(coin) } : undefined),
   })
-  onPageShow(load)
-  // A part of the page that comes later has missed its showing.
-  if (usePage().isShown) void load()
-  onScopeDispose(() => (record.value = undefined))
-
+  const record = found.answer
   const available = computed(() => dec.plain(record.value?.availableBalance ?? record.value?.balance))
   return {
     available,
@@ -45,6 +20,7 @@ export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGe
     most: computed(() => dec.min(available.value, record.value?.maxWithdrawalAmount ?? available.value)),
     /** Decimals of an amount; eight until it is known. */
     decimals: computed(() => record.value?.precision ?? 8),
-    load,
+    /** Tells whether the balance has come. */
+    load: async (): Promise<boolean> => (await found.load()) !== undefined,
   }
 }

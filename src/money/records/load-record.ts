@@ -1,42 +1,23 @@
-import { ref, shallowRef } from 'vue'
-import type { ApiResponse } from '@/api'
+import { computed } from 'vue'
+import type { ApiResponse, RequestOptions } from '@/api'
 import { onPullDown } from '@/host/page'
-import { useLatest } from '@/kit/latest'
-import { showRefusal } from '@/kit/refusal'
-import { forThisLogin } from '@/store/session'
+import { useLoaded } from '@/kit/loaded'
 
-/** Loads what a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
-export function useRecord<Found>(
-  ask: (options: { isQuiet: boolean }) => Promise<ApiResponse<Found | null> | undefined>,
-) {
-  const record = shallowRef<Found>()
-  const state = ref<'loading' | 'failed' | 'missing' | 'ready'>('loading')
-  const latest = useLatest()
-
-  async function load(): Promise<void> {
-    const reply = await latest(forThisLogin(ask({ isQuiet: record.value !== undefined })))
-    if (!reply) return
-    const { answer } = reply
-    if (answer?.code === 200 && answer.result) {
-      record.value = answer.result
-      state.value = 'ready'
-    } else if (!record.value) {
-      if (answer && answer.code !== 200) showRefusal(answer)
-      // Any other refusal, such as a busy server's, says nothing about the record.
-      state.value = answer?.code === 200 || answer?.code === 404 ? 'missing' : 'failed'
-    }
-  }
-  void load()
-  onPullDown(load)
-
+/** What a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
+export function useRecord<Found>(ask: (options: RequestOptions) => Promise<ApiResponse<Found | null> | undefined>) {
+  const found = useLoaded((_, options) => ask(options))
+  onPullDown(found.load)
+  const state = computed(() => {
+    if (found.answer.value) return 'ready'
+    // Any other refusal, such as a busy server's, says nothing about the record.
+    if (found.answer.value === null || found.refusal.value?.code === 404 || found.state.value === 'idle')
+      return 'missing'
+    return found.state.value === 'failed' ? 'failed' : 'loading'
+  })
   return {
-    record,
+    record: computed(() => found.answer.value ?? undefined),
     state,
-    /** Asks again without a sign of it; should that fail, the record on screen stays. */
-    load,
-    retry(): void {
-      state.value = 'loading'
-      void load()
-    },
+    load: found.load,
+    retry: () => void found.load(),
   }
 }

@@ -3,17 +3,19 @@ import { effectScope, nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api, type ApiResponse } from '@/api'
 import { useSession } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import { startSession } from '@/store/session-life'
 import { useAssetFigures } from './assets'
 import type { AssetChange } from './records'
 
 const reply = <Result>(result: Result): ApiResponse<Result> => ({ code: 200, msg: '', result })
+const never = new Promise<undefined>(() => {})
 
 /** The questions that wait for an answer, by currency. */
 let asked: Record<string, (amount?: number) => Promise<void>>
 /** What is answered to the question for the change. */
 let change: Promise<ApiResponse<AssetChange | null> | undefined>
 let assets: ReturnType<typeof useAssetFigures>
+const figures = () => [assets.total.value, assets.change.value?.incrementAmount]
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -32,7 +34,6 @@ beforeEach(() => {
       }),
   )
   assets = effectScope().run(useAssetFigures)!
-  void assets.load()
 })
 
 test('a total never stands under the sign of another currency', async () => {
@@ -47,7 +48,6 @@ test('a total never stands under the sign of another currency', async () => {
 })
 
 test('a total and its change come from one moment, also when another period is chosen', async () => {
-  const figures = () => [assets.total.value, assets.change.value?.incrementAmount]
   change = Promise.resolve(reply({ incrementAmount: 1, increaseRate: 0.01 }))
   void assets.load()
   await asked.USD!(100)
@@ -64,20 +64,20 @@ test('a total and its change come from one moment, also when another period is c
   expect(figures()).toEqual([50, -49])
 })
 
-test('a total stays through a short break of the line, and is unknown after a long one', async () => {
+test('a total waits for no change that never comes', async () => {
+  change = never
+  void assets.load()
   await asked.USD!(100)
-  void assets.load()
-  await asked.USD!()
-  expect(assets.total.value).toBe(100)
-  vi.advanceTimersByTime(60 * 60_000)
-  void assets.load()
-  expect(assets.total.value).toBe(100)
-  await asked.USD!()
-  expect(assets.total.value).toBeUndefined()
+  expect(figures()).toEqual([100, undefined])
+  await vi.advanceTimersByTimeAsync(15_000)
+  await asked.USD!(50)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(figures()).toEqual([50, undefined])
 })
 
 test('the next user does not see what the last one owned', async () => {
   await asked.USD!(100)
-  sessionEnd.call()
+  expect(assets.total.value).toBe(100)
+  startSession('another-login')
   expect(assets.total.value).toBeUndefined()
 })

@@ -1,35 +1,33 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { effectScope, ref } from 'vue'
+import { effectScope, nextTick, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { sessionEnd } from '@/store/session-life'
+import { useSession } from '@/store/session'
 import { usePriced } from './priced'
 
-test('a figure belongs to its currency and its user, and outlives only a short break of the line', async () => {
+test('a figure belongs to its currency, follows the prices, and outlives only a short break of the line', async () => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
   const coin = ref('USD')
-  let isLineUp = true
-  const ask = async (unit: string) => (isLineUp ? { code: 200, msg: '', result: `in ${unit}` } : undefined)
+  let price: number | undefined = 1
+  const ask = async (unit: string) => (price ? { code: 200, msg: '', result: `${price} ${unit}` } : undefined)
   const figure = effectScope().run(() => usePriced(coin, ask))!
-  await figure.load()
-  expect(figure.value.value).toBe('in USD')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(figure.value.value).toBe('1 USD')
+  price = 2
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(figure.value.value).toBe('2 USD')
 
-  const late = figure.load()
   coin.value = 'EUR'
-  await late
   expect(figure.value.value).toBeUndefined()
-  await figure.load()
-  expect(figure.value.value).toBe('in EUR')
+  await nextTick()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(figure.value.value).toBe('2 EUR')
 
-  isLineUp = false
-  await figure.load()
-  expect([figure.value.value, figure.hasFailed.value]).toEqual(['in EUR', true])
-  vi.advanceTimersByTime(6 * 60_000)
-  await figure.load()
+  price = undefined
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([figure.value.value, figure.hasFailed.value]).toEqual(['2 EUR', true])
+  await vi.advanceTimersByTimeAsync(5 * 60_000)
   expect(figure.value.value).toBeUndefined()
-
-  isLineUp = true
-  await figure.load()
-  sessionEnd.call()
-  expect(figure.value.value).toBeUndefined()
+  vi.useRealTimers()
 })

@@ -22,7 +22,7 @@ export function useBankMoney() {
     return page && { ...page, hasNext: false }
   })
 
-  const load = () => bank.isOpened && Promise.all([total.load({ isQuiet: true }), flows.renew()])
+  const load = () => bank.isOpened && Promise.all([total.load(), flows.renew()])
   watch(() => bank.isOpened, load, { immediate: true })
   onPageShow(load)
   useRepeated(load, refreshEvery)

@@ -1,6 +1,5 @@
 import { computed, reactive, watch } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import type { Refusal } from '@/kit/refusal'
@@ -24,7 +23,6 @@ export function useConversion(
 ) {
   const form = reactive({ amount: '', accountId })
   const accounts = usePriced('', (_, options) => $api.getAccountInfo({}, options))
-  onPageShow(() => accounts.load())
   const list = computed(() => accounts.value.value ?? [])
   const account = computed(() => list.value.find(({ accountId }) => accountId === form.accountId) ?? list.value[0])
   const holding = useBalance(coin)

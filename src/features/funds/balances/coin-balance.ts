@@ -23,6 +23,6 @@ export function useCoinBalance(symbol: string) {
     balance: computed(
       () => rows.value.value && (rows.value.value.find(row => row.symbol === symbol) ?? { ...none, symbol }),
     ),
-    load: (options?: { isQuiet?: boolean }) => Promise.all([worth.load(options), rows.load(options)]),
+    load: () => Promise.all([worth.load(), rows.load()]),
   }
 }

@@ -32,7 +32,6 @@ export function useContractAccount() {
       line('wallet.unrealizedProfit', profit.value.value?.convertAmount),
     ]),
     /** Asked side by side, so that the parts add up to the total. */
-    load: (options?: { isQuiet?: boolean }) =>
-      Promise.all([assets.load(options), wallet.load(options), profit.load(options)]),
+    load: () => Promise.all([assets.load(), wallet.load(), profit.load()]),
   }
 }

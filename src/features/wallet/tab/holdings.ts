@@ -13,6 +13,8 @@ async function askBank(convertCoin: string, options: RequestOptions): BankTotal 
   return bank.application && { code: 200, msg: '', result: { amount: 0 } }
 }
 
+export type Holdings = ReturnType<typeof useHoldings>
+
 /** What the user owns, account by account and coin by coin, in the currency in which prices are read. */
 export function useHoldings(coin: () => string) {
   const accounts = usePriced(coin, (convertCoin, options) => $api.accountNewChart({ convertCoin }, options))
@@ -22,8 +24,5 @@ export function useHoldings(coin: () => string) {
     const reply = await $api.fastAssetCoinBalanceList(query, options)
     return reply && { ...reply, result: rowsOf(reply.result) }
   })
-  const load = (options?: { isQuiet?: boolean }) =>
-    Promise.all([accounts, bank, coins].map(figures => figures.load(options)))
-
-  return { accounts: accounts.value, bank: bank.value, coins: coins.value, hasNoCoins: coins.hasFailed, load }
+  return { accounts, bank, coins, load: () => Promise.all([accounts, bank, coins].map(figures => figures.load())) }
 }

@@ -32,6 +32,6 @@ export function useStockAccount(market: StockMarket) {
       // The value of the shares would tell what the hidden total is.
       return settings.assetsMask ? lines.map(({ label }) => ({ label, value: '***' })) : lines
     }),
-    load: (options?: { isQuiet?: boolean }) => Promise.all([assets.load(options), account.load(options)]),
+    load: () => Promise.all([assets.load(), account.load()]),
   }
 }
