@@ -15,7 +15,7 @@ const texts = {
     leave: '不支付并离开',
     paid: '支付成功，请返回应用查看订单。',
     left: '您尚未支付。请返回应用，之后仍可回到此页支付。',
-    lost: '未收到答复，请重试。',
+    lost: '未收到结果，请重试。',
     missing: '未找到该订单。',
   },
 }[document.documentElement.lang]

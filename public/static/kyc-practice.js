@@ -22,7 +22,7 @@ window.snsWebSdk = {
           reject: '核验未通过，请返回应用后重试。',
           final: '核验被最终拒绝，请返回应用查看后续选择。',
         },
-        lost: '未收到答复，请重试。',
+        lost: '未收到结果，请重试。',
       },
     }[document.documentElement.lang]
     const make = (tag, textContent, more) => Object.assign(document.createElement(tag), { textContent, ...more })

@@ -26,10 +26,10 @@ export function operations(world: World): void {
     const account = find(user, body.accountNumber)
     if (!account) return refuse(404, say('There is no such account', '账户不存在'))
     if (!ledger.balance(bankPlace(user, account)).eq(0)) {
-      return refuse(400, say('There is still money in this account', '账户余额不为 0，无法注销'))
+      return refuse(400, say('There is still money in this account', '账户仍有余额，无法关闭'))
     }
     if (bankFlows(user).some(flow => flow.account === account && flow.status === flowStatus.processing)) {
-      return refuse(400, say('Money is still on its way to or from this account', '账户仍有在途资金，无法注销'))
+      return refuse(400, say('Money is still on its way to or from this account', '账户仍有在途资金，无法关闭'))
     }
     const unchecked = refuseUnchecked(world, call, isSecondFactor)
     if (unchecked) return unchecked

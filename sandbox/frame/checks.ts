@@ -69,7 +69,7 @@ export function refuseHeld(world: World, user: User, call: Pick<Call, 'say'>): R
     14000,
     call.say(
       `Withdrawals, payments and P2P sales are paused for ${hours} more hours after your security change`,
-      `因安全设置变更，提现、支付及 P2P 出售将在 ${hours} 小时后恢复`,
+      `因安全设置变更，提现、支付及 C2C 卖币将在 ${hours} 小时后恢复`,
     ),
   )
 }

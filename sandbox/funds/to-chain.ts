@@ -62,9 +62,9 @@ export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Bi
   const [fee, least, most] = [withdrawalFee(coin, network), smallestWithdrawal(coin), largestWithdrawal(coin)]
   const inCoins = (figure: Big) => `${figure.toFixed()} ${coin.name}`
   if (amount.lt(least) || amount.lte(fee)) {
-    return refuseWith(`Send at least ${inCoins(least)}`, `最少提取 ${inCoins(least)}`)
+    return refuseWith(`Send at least ${inCoins(least)}`, `最少提现 ${inCoins(least)}`)
   }
-  if (amount.gt(most)) return refuseWith(`Send at most ${inCoins(most)}`, `最多提取 ${inCoins(most)}`)
+  if (amount.gt(most)) return refuseWith(`Send at most ${inCoins(most)}`, `最多提现 ${inCoins(most)}`)
   // The user has confirmed what arrives.
   if (Number(textOf(body.fee) || NaN) !== fee.toNumber()) {
     return refuseWith(`The network fee is ${inCoins(fee)} now`, `网络手续费现为 ${inCoins(fee)}`)

@@ -11,7 +11,7 @@ const dictionary = perWorld(() => new Map<string, string>())
 export const bannerTexts = {
   stocks: {
     english: ['Shares and coins', 'in one account'],
-    chinese: ['股票与加密资产', '一个账户管理'],
+    chinese: ['股票与加密货币', '一个账户管理'],
     link: '/pagesA/project/us/index',
   },
   invite: {

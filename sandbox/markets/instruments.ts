@@ -83,7 +83,7 @@ const americanShares: Row[] = [
   ['VOO', 'S&P 500 ETF (Vanguard)', '标普500 ETF（先锋）', 537.4, 2, 3900],
   ['IVV', 'S&P 500 ETF (iShares)', '标普500 ETF（安硕）', 587.3, 2, 3500],
   ['QQQ', 'Nasdaq 100 ETF', '纳斯达克100 ETF', 510.2, 2, 16_000],
-  ['DIA', 'Dow Jones ETF', '道琼斯ETF', 424.1, 2, 1700],
+  ['DIA', 'Dow Jones ETF', '道琼斯 ETF', 424.1, 2, 1700],
 ]
 
 const hongKongShares: Row[] = [

@@ -80,7 +80,7 @@ export function operations(world: World): void {
       ({ merchant, status, payTypes, isSale }) =>
         merchant === user && status === 0 && isSale && payTypes.includes(type),
     )
-    if (isUsed) return refuse(400, say('One of your offers uses it', '您的发布信息正在使用该支付方式'))
+    if (isUsed) return refuse(400, say('One of your offers uses it', '您的挂单正在使用该收款方式'))
     const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
     if (wrong) return wrong
     accounts.delete(type)

@@ -149,7 +149,7 @@ export function operations(world: World): void {
   world.operation('c2cShopOrderAdd', call => {
     const { user, body, say } = call
     const trader = traderOf(user)
-    if (!isMerchant(user)) return refuse(400, say('Only merchants can publish offers', '仅商家可以发布信息'))
+    if (!isMerchant(user)) return refuse(400, say('Only merchants can publish offers', '仅商家可以发布挂单'))
     if (trader.ban || trader.shopBan) return refuse(400, say('Your P2P function is disabled', '您的 C2C 功能已被禁用'))
     const isSale = numberOf(body.orderType) === 1
     const held = isSale ? refuseHeld(world, user, call) : null
@@ -187,7 +187,7 @@ export function operations(world: World): void {
 
   world.operation('c2cShopOrderCancel', ({ user, body, say }) => {
     const advert = adverts(world).find(({ no, merchant }) => no === textOf(body.orderNo) && merchant === user)
-    if (!advert || advert.status !== 0) return refuse(404, say('This offer is no longer open', '该信息已结束'))
+    if (!advert || advert.status !== 0) return refuse(404, say('This offer is no longer open', '该挂单已结束'))
     endOffer(world, advert)
     return ok()
   })

@@ -122,7 +122,7 @@ export function operations(world: World): void {
   world.operation('c2cShopCancel', ({ user, say }) => {
     const trader = traderOf(user)
     if (trader.status !== 1) return refuse(400, say('You are no merchant', '您不是商家'))
-    if (hasOpenOffers(user)) return refuse(400, say('Cancel your offers first', '请先取消所有发布信息'))
+    if (hasOpenOffers(user)) return refuse(400, say('Cancel your offers first', '请先撤销全部挂单'))
     trader.status = 6
     clock.after(depositReturns, () => trader.status === 6 && giveBack(user))
     return ok()

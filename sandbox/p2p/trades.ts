@@ -126,8 +126,8 @@ export function operations(world: World): void {
     Object.assign(trade, { status: 3, endedAt: now() })
     note(trade, seller, kinds.sold, coins.neg())
     note(trade, buyer, kinds.bought, coins)
-    tell(trade, buyer, ['Your coins have arrived', '数字货币已到账'])
-    tell(trade, seller, ['Your coins went to the buyer', '数字货币已转给买家'])
+    tell(trade, buyer, ['Your coins have arrived', '加密货币已到账'])
+    tell(trade, seller, ['Your coins went to the buyer', '加密货币已转给买家'])
     rewardDeposit(world, buyer)
   }
 
@@ -158,7 +158,7 @@ export function operations(world: World): void {
     const refused = refuseTaker(call)
     if (refused) return refused
     const advert = adverts(world).find(({ no }) => no === textOf(body.shopOrderId))
-    if (!advert || !isOpen(world, advert)) return refuse(404, say('This offer has ended', '该信息已结束'))
+    if (!advert || !isOpen(world, advert)) return refuse(404, say('This offer has ended', '该挂单已结束'))
     const { merchant, isSale, coin, price } = advert
     if (merchant === user) return refuse(400, say('This is your own offer', '不能与自己交易'))
     const held = isSale ? null : refuseHeld(world, user, call)

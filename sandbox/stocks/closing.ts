@@ -89,7 +89,7 @@ export function operations(world: World): void {
 
   world.operation('stockCloseAll', ({ user, body, say }) => {
     const codes = Array.isArray(body.symbols) ? [...new Set(body.symbols.map(textOf))] : []
-    if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次平仓数量过多'))
+    if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次卖出的股票过多'))
     const held = holdingsOf(user).filter(({ share }) => codes.includes(share.code))
     if (!held.length) return refuse(404, say('You do not hold these shares', '您没有持有这些股票'))
     const sales = held.map(holding => sellAll(user, holding))

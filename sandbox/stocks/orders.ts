@@ -101,10 +101,10 @@ export function operations(world: World): void {
     if (!payer) return refuse(404, say('There is no such account', '账户不存在'))
     const couponId = isPurchase ? textOf(body.userCouponId) : ''
     const coupon = findCoupon(user, couponId, world.clock.now())
-    if (couponId && !coupon) return refuse(400, say('This coupon cannot be used', '该卡券不可用'))
+    if (couponId && !coupon) return refuse(400, say('This coupon cannot be used', '该优惠券不可用'))
     const symbols = coupon && worthOf(coupon).symbols
     if (symbols && !symbols.includes(share.code)) {
-      return refuse(400, say(`This coupon is for ${symbols.join(', ')}`, `该卡券仅适用于 ${symbols.join('、')}`))
+      return refuse(400, say(`This coupon is for ${symbols.join(', ')}`, `该优惠券仅适用于 ${symbols.join('、')}`))
     }
 
     const packet = coupon ? packetFor(coupon, share) : sold
