@@ -84,6 +84,29 @@ test('a link from another app waits until it is known what became of the money',
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(25)
 })
 
+test('what a coin brings goes to somebody saved, with the PIN', async () => {
+  const theirs = app.balance(friend.email)
+  page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
+  await page.getByLabel('Amount', { exact: true }).fill('0.01')
+  await page.getByLabel('They receive').click()
+  await page.getByRole('radio', { name: 'USDT' }).click()
+  await page.getByRole('button', { name: /^Mara/ }).click()
+  await page.getByRole('button', { name: 'Sell BTC' }).click()
+  const brought = await page
+    .getByRole('dialog')
+    .getByText('They receive')
+    .locator('xpath=following-sibling::strong')
+    .innerText()
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await enterPin()
+  await expect
+    .poll(
+      () =>
+        `${app.balance(friend.email).minus(theirs).toNumber().toLocaleString('en-US', { maximumFractionDigits: 8 })} USDT`,
+    )
+    .toBe(brought.trim())
+})
+
 test('who has no PIN sets one, and finds the transfer as it was', async () => {
   const user = app.sandbox.world.people.byEmail(lin.email)!
   user.pin = null

@@ -76,12 +76,12 @@ test('money from a bank account arrives in the funding account, or is said to be
 test('an amount changed while the bank is asked is the one to confirm', async () => {
   const { page } = await open('')
   await client.steer('fault', { path: 'getTransferAccount', delay: 1000, count: 1 })
-  const asked = page.waitForResponse(/getTransferAccount$/)
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
+  const button = page.getByRole('button', { name: 'Transfer', exact: true })
+  await button.click()
   await page.getByLabel('Please enter the transfer amount').fill('10')
-  await asked
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
+  await expect.poll(() => button.getAttribute('aria-busy')).toBe('false')
+  // A tap could hit the handle on its way back.
+  await button.press('Enter')
   await page.getByRole('dialog').getByText('$10.00').waitFor()
 })
 

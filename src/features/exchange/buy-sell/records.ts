@@ -26,7 +26,7 @@ declare module '@/api/operations' {
 declare module '@/kit/hand-over' {
   interface HandedRecords {
     sellConfirmRfqParams: SaleDraft
-    /** A price that was typed on a page of its own, for the order that is being made. */
-    pendingCustomTargetPrice: string
+    /** A price in dollars that was typed on a page of its own, for the order of this coin that is being made. */
+    pendingCustomTargetPrice: { coin: string; price: string }
   }
 }

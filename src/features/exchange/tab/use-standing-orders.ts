@@ -7,7 +7,7 @@ import { onNotice } from '@/kit/catch-up'
 import { usePagedList } from '@/kit/paged-list'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
-import { useSubmit } from '@/kit/submit'
+import { useRequest } from '@/kit/request'
 import { readOrder, type StandingOrder } from './standing-order'
 
 const pageSize = 10
@@ -38,36 +38,35 @@ export function useStandingOrders() {
     if (list.state.value === 'failed') list.rows.value = []
   }
 
-  const submit = useSubmit(
-    async (change: Change, { id, type }: StandingOrder) => {
-      const reply = await $api[change]({ taskId: id, type })
-      if (reply && reply.code !== 200) showRefusal(reply)
-      if (reply) void reload()
-      return reply
+  const request = useRequest((change: Change, { id, type }: StandingOrder) => $api[change]({ taskId: id, type }), {
+    done(_, change) {
+      if (change === 'deleteRepeatTask') showToast(t('ct.cancelSuccess'), { icon: 'success' })
+      void reload()
     },
-    {
-      onUnknown() {
-        showToast(t('exchange.changeUnknown'))
-        void reload()
-      },
+    refused(reply) {
+      showRefusal(reply)
+      void reload()
     },
-  )
+    unknown() {
+      showToast(t('exchange.changeUnknown'))
+      void reload()
+    },
+  })
 
   return {
     list,
     total,
     /** When this changes, so have the balances. */
     spending: computed(() => list.rows.value.map(({ id, spent }) => `${id} ${spent}`).join()),
-    isBusy: submit.busy,
+    isBusy: request.busy,
     pause(order: StandingOrder) {
       if (order.isUnderWay) showToast(t('exchange.orderUnderWay'))
-      else void submit.run('disableRepeatTask', order)
+      else void request.run('disableRepeatTask', order)
     },
-    resume: (order: StandingOrder) => void submit.run('enableRepeatTask', order),
-    async cancel(order: StandingOrder) {
-      if (!order.id) return showToast(t('exchange.orderIdMissing'))
-      const reply = await submit.run('deleteRepeatTask', order)
-      if (reply?.code === 200) showToast(t('ct.cancelSuccess'), { icon: 'success' })
+    resume: (order: StandingOrder) => void request.run('enableRepeatTask', order),
+    cancel(order: StandingOrder) {
+      if (order.id) void request.run('deleteRepeatTask', order)
+      else showToast(t('exchange.orderIdMissing'))
     },
   }
 }

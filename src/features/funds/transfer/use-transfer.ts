@@ -92,12 +92,18 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     refused: answer => showToast(getUserFacingMessage(answer, t), { icon: 'error' }),
     settled: load,
   })
-  const next = useSubmit(async () => {
-    const wanted = transfer.value
-    const complete = wanted && (await completeTransfer(wanted))
-    // Who has changed the form meanwhile wants something else than this.
-    if (complete && JSON.stringify(transfer.value) === JSON.stringify(wanted)) order.confirm(complete)
-  })
+  const next = useSubmit(
+    async () => {
+      const wanted = transfer.value
+      return { wanted, complete: wanted && (await completeTransfer(wanted)) }
+    },
+    {
+      done({ wanted, complete }) {
+        // Who has changed the form meanwhile wants something else than this.
+        if (complete && JSON.stringify(transfer.value) === JSON.stringify(wanted)) order.confirm(complete)
+      },
+    },
+  )
 
   return {
     ends,
