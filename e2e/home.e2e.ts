@@ -24,6 +24,13 @@ test('a new user sees the first-deposit reward and how to verify', async () => {
   await page.getByText('Activity Rules').waitFor()
 })
 
+test('futures, which have no tab in the bar, are two taps away', async () => {
+  const page = await app.open({ as: lin })
+  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Futures' }).click()
+  await page.getByRole('button', { name: 'Open Long' }).waitFor()
+})
+
 test('a figure that does not arrive reads unknown, and comes by itself when it can', async () => {
   await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 500, count: 50 })
   const page = await app.open({ as: lin })

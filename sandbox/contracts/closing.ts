@@ -45,6 +45,7 @@ export function operations(world: World): void {
     const price = trading.priceOf(position.contract)
     const direction = directionOf(position.side)
     if (!takeProfit && !stopLoss) return refuse(400, say('Enter a price', '请输入价格'))
+    if (!volume.eq(volume.round(0))) return refuse(400, say('Only whole contracts can be closed', '仅支持整张平仓'))
     if (volume.gt(position.volume)) return refuse(400, say('More than the position holds', '超过持仓数量'))
     if (takeProfit?.minus(price).times(direction).lte(0)) {
       return refuse(400, say('Take profit lies on the wrong side of the price', '止盈价格方向错误'))
