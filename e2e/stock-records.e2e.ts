@@ -1,5 +1,7 @@
 import Big from 'big.js'
 import { expect, test } from 'vitest'
+import { shareOf } from '../sandbox/markets/shares.ts'
+import { StockTrading } from '../sandbox/stocks/trading.ts'
 import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
@@ -48,4 +50,18 @@ test('what a sale brought in is the same in the fund records, in the statement a
       .then(text => text?.split('·')[1] ?? ''),
   )
   expect(amount.minus(fees).toFixed()).toBe(earned.toFixed())
+})
+
+test('each part of an order stands in the statement with what it moved, and leads to that and to the whole', async () => {
+  const { world } = app.sandbox
+  const user = world.people.byEmail(lin.email)!
+  const [trading, share] = [new StockTrading(world), shareOf('KO')!]
+  const order = trading.open(user, { share, side: 'BUY', shares: new Big(3), limit: new Big(900) })
+  trading.fill(user, order, new Big(1), new Big(70))
+  trading.fill(user, order, new Big(2), new Big(70))
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/order/orderHistory?type=STOCK' })
+  await page.getByRole('button', { name: '-140.01 USD' }).first().click()
+  await page.getByText('Completed buy').waitFor()
+  await page.locator('.main strong').getByText('140.01').waitFor()
+  await page.locator('.row', { hasText: 'Whole order' }).getByText('212 USD').waitFor()
 })
