@@ -64,7 +64,3 @@ export function openingText(market: string, openTime: Figure, info: StockCloseIn
   if (dec.isPositive(openTime)) return formatTimestampShort(openTime).slice(0, -3)
   return (market === 'HK' ? info.nextTradeTimeHk : info.nextTradeTimeUs) || '--'
 }
-
-/** A part of a holding's figure, for so many of its shares. */
-export const shareOfHolding = (figure: Figure, { holdTotal }: StockHolding, shares: Figure): string | undefined =>
-  dec.round(dec.div(dec.mul(figure, shares), holdTotal), 4)
