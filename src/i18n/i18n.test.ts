@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { messages, setLocale, t, type TextKey, texts } from './index'
+import { counted, inBrackets, labelled, messages, setLocale, t, type TextKey, texts } from './index'
 
 beforeEach(async () => {
   await setLocale('en')
@@ -27,4 +27,13 @@ test.each([
 
 test('a list is there as a list', () => {
   expect(['answers', 'ct.empty'].map(key => texts(key as TextKey))).toEqual([['Yes', 'No'], []])
+})
+
+test.each([
+  ['en', 'Price (USD)', 'Balance: 20', 'Orders (2)'],
+  ['zh', 'Price（USD）', 'Balance：20', 'Orders（2）'],
+])('%s sets marks in its own way', async (language, price, balance, orders) => {
+  await setLocale(language)
+  expect([inBrackets('Price', 'USD'), labelled('Balance', '20')]).toEqual([price, balance])
+  expect([counted('Orders', 2), counted('Orders')]).toEqual([orders, 'Orders'])
 })

@@ -89,6 +89,14 @@ export function t(key: TextKey | '', parameters?: TextParameters): string {
 export const listText = (things: string[], type: 'conjunction' | 'disjunction' = 'conjunction'): string =>
   locale.value === 'en' ? new Intl.ListFormat('en-GB', { type }).format(things) : things.join('、')
 
+/** "Balance: 20 USD" and "Price (USD)"; Chinese has a colon and brackets of its own. */
+export const labelled = (name: string, value: string) => name + (locale.value === 'en' ? ': ' : '：') + value
+export const inBrackets = (text: string, note: string | number) =>
+  locale.value === 'en' ? `${text} (${note})` : `${text}（${note}）`
+
+/** The name of a list with the number of its entries, if there are any. */
+export const counted = (name: string, count = 0) => (count > 0 ? inBrackets(name, count) : name)
+
 const keyForm = /^[a-z]\w*(\.[\w-]+)+$/i
 const complete = new Set<Language>()
 

@@ -1,4 +1,4 @@
-import { t, type TextKey } from '@/i18n'
+import { labelled, t, type TextKey } from '@/i18n'
 import type { Rail } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
 import { railInfo } from '@/money/bank/rails'
@@ -111,16 +111,16 @@ export function instructionText(instruction: DepositInstruction, { coin, name, s
   const { instruction_type: rail, institution_name = '', account_holder_name = '', memo = '', swift_bic } = instruction
   const hasBic = rail === 'SWIFT' || rail === 'SEPA_CT'
   const write = (lines: InstructionLine[]) =>
-    lines.filter(({ value }) => value).map(({ label, value }) => `${label}: ${value}`)
+    lines.filter(({ value }) => value).map(({ label, value }) => labelled(label, value))
   const lines = [
     t('fiatTransferIn.clipTitle'),
     '',
-    `${t('fiatTransferIn.coinLabel')}: ${coin}`,
-    `${t('fiatTransferIn.depositAccountLabel')}: ${name}`,
+    labelled(t('fiatTransferIn.coinLabel'), coin),
+    labelled(t('fiatTransferIn.depositAccountLabel'), name),
     '',
-    ...(showsMemo ? [`${t('fiatTransferIn.referenceLabelCombined')}: ${memo}`] : []),
-    `${t('fiatTransferIn.accountHolderNameLabel')}: ${account_holder_name}`,
-    `${t('fiatTransferIn.bankNameLabel')}: ${institution_name}`,
+    ...(showsMemo ? [labelled(t('fiatTransferIn.referenceLabelCombined'), memo)] : []),
+    labelled(t('fiatTransferIn.accountHolderNameLabel'), account_holder_name),
+    labelled(t('fiatTransferIn.bankNameLabel'), institution_name),
     ...write(numberLines(instruction)),
     ...write(addressLines(instruction, 'account_holder_address')),
     ...(hasBic && swift_bic ? [`SWIFT Code: ${swift_bic}`] : []),

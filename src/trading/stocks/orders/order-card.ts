@@ -1,4 +1,4 @@
-import { t } from '@/i18n'
+import { inBrackets, t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import type { Figure } from '@/lib/decimal'
 import { sharePrice } from '../figures'
@@ -16,7 +16,7 @@ export const limitText = ({ algoStrategy, wtPrice }: StockOrder): string =>
 export function filledFigure(order: StockOrder): { label: string; value: string } {
   if (Number(order.entruType) === 1) {
     return {
-      label: `${t('ct.delegationAmountLabel')} (${currencyOf(order.market)})`,
+      label: inBrackets(t('ct.delegationAmountLabel'), currencyOf(order.market)),
       value: `${fixedText(order.filledCashAmount)} / ${fixedText(order.priceoramount)}`,
     }
   }
