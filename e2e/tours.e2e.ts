@@ -44,3 +44,14 @@ test('what the user is told during a tour lies above it', async () => {
   await page.getByRole('button', { name: 'Go to trading' }).click()
   await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
 })
+
+test('the bank tour leads over three pages and tells each step once', async () => {
+  const page = await openTour('BANK', 'bank', 812)
+  for (let step = 1; step <= 6; step++) {
+    const text = page.getByRole('dialog').filter({ hasText: `${step}/6` })
+    await text.waitFor()
+    await nextTap(page)
+    await text.getByRole('button').click()
+  }
+  await page.locator('.guide').waitFor({ state: 'detached' })
+})

@@ -2,6 +2,7 @@ import { computed, reactive, watch } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { useLoaded } from '@/kit/loaded'
 import type { Refusal } from '@/kit/refusal'
 import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
@@ -11,7 +12,6 @@ import { outcomeOf } from '@/money/bank/outcome'
 import { useQuote } from '@/money/quotes/quote'
 import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { useRate } from '@/money/quotes/rate'
-import { usePriced } from '@/money/totals/priced'
 import { router } from '@/router/router'
 import { type Conversion, findProblem } from './conversion'
 import { rowsOf } from './conversion-rows'
@@ -22,8 +22,8 @@ export function useConversion(
   help: (refusal: Refusal) => boolean,
 ) {
   const form = reactive({ amount: '', accountId })
-  const accounts = usePriced('', (_, options) => $api.getAccountInfo({}, options))
-  const list = computed(() => accounts.value.value ?? [])
+  const accounts = useLoaded((_: true, options) => $api.getAccountInfo({}, options))
+  const list = computed(() => accounts.answer.value ?? [])
   const account = computed(() => list.value.find(({ accountId }) => accountId === form.accountId) ?? list.value[0])
   const holding = useBalance(coin)
   const rate = useRate(coin, () => account.value?.coin ?? '')

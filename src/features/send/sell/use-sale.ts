@@ -26,7 +26,7 @@ function useNetworkFee(payee: () => SavedAccount | undefined, symbol: () => stri
       },
     },
   )
-  return computed(() => (payee()?.kind === 'user' ? '0' : asked.answer.value))
+  return { asked, fee: computed(() => (payee()?.kind === 'user' ? '0' : asked.answer.value)) }
 }
 
 /** Sells one coin for another and sends what it brings to somebody saved. Any change asks for another quote. */
@@ -52,7 +52,7 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     },
     { renewEvery: 15_000 },
   )
-  const fee = useNetworkFee(
+  const { asked: feeLoading, fee } = useNetworkFee(
     () => payee.value,
     () => form.receive,
   )
@@ -81,5 +81,5 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     return true
   }
 
-  return { form, payee, balance, problem, session, sale, order, turn }
+  return { form, payee, balance, problem, session, sale, feeLoading, order, turn }
 }
