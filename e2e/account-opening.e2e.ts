@@ -52,7 +52,7 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   await page.getByRole('dialog').getByRole('button').last().click()
   await page.getByRole('checkbox', { name: /Euro/ }).click()
   await page.getByRole('button', { name: 'Confirm and pay' }).click()
-  await page.getByText('Business enquiries').scrollIntoViewIfNeeded()
+  await page.getByText('Business inquiries').scrollIntoViewIfNeeded()
   await tap(page, 'Agree')
   const before = app.balance(friend.email)
   await page.getByRole('radio', { name: /USDT/ }).click()

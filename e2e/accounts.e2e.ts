@@ -12,7 +12,7 @@ test('the contract account is worth the same on its page, in its parts and on th
   const page = await app.open({ as: lin, at: account })
   await expect.poll(() => page.locator('.total').textContent()).toMatch(/\d/)
   const total = figureOf(await page.locator('.total').textContent())
-  const parts = page.locator('section', { hasText: 'Wallet Balance' }).locator('dd')
+  const parts = page.locator('section', { hasText: 'Wallet balance' }).locator('dd')
   await expect.poll(() => parts.allTextContents()).toEqual([expect.stringMatching(/\d/), expect.stringMatching(/\d/)])
   const sum = (await parts.allTextContents()).map(figureOf).reduce((a, b) => a + b)
   expect(sum).toBeCloseTo(total, 1)

@@ -9,9 +9,9 @@ let field: Locator
 beforeEach(async () => {
   page = await app.open({ as: lin, at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.getByLabel('Target Account').fill(friend.email)
-  await page.getByRole('button', { name: 'Next Step' }).click()
-  field = page.getByLabel('Transfer Amount')
+  await page.getByLabel('Target account').fill(friend.email)
+  await page.getByRole('button', { name: 'Next step' }).click()
+  field = page.getByLabel('Transfer amount')
   await field.click()
 })
 

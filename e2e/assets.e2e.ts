@@ -69,7 +69,7 @@ test('what does not arrive reads unknown, and never zero', async () => {
   await expect.poll(() => page.getByText("This didn't load").count()).toBe(2)
   expect(await page.locator('.total').textContent()).toBe('--')
   expect(await page.locator('li strong').allTextContents()).toEqual(['--', '--', '--', '--'])
-  expect(await page.getByRole('button', { name: 'Add Funds' }).count()).toBe(0)
+  expect(await page.getByRole('button', { name: 'Add funds' }).count()).toBe(0)
 
   await app.client().steer('clear-faults')
   await page.getByRole('button', { name: 'Try again' }).last().click()
@@ -90,7 +90,7 @@ test('an answer that never comes keeps back no other figure', async () => {
 
 test('when the login ends nothing is left, and the next user sees only what is theirs', async () => {
   const page = await app.open({ as: lin, at: tab })
-  await page.getByRole('button', { name: 'Show how your assets moved' }).click()
+  await page.getByRole('button', { name: 'Show your assets over time' }).click()
   await page.getByRole('slider').waitFor()
   await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 401 })
   await page.getByRole('button', { name: 'Home', exact: true }).click()
@@ -101,8 +101,8 @@ test('when the login ends nothing is left, and the next user sees only what is t
   expect(await page.getByRole('slider').count()).toBe(0)
 
   await page.getByRole('button', { name: 'Sign in' }).click()
-  await page.getByRole('radio', { name: 'Password Login' }).click()
-  await page.getByLabel('E-mail', { exact: true }).fill(friend.email)
+  await page.getByRole('radio', { name: 'Use password' }).click()
+  await page.getByLabel('Email', { exact: true }).fill(friend.email)
   await page.getByLabel('Password', { exact: true }).fill(friend.password)
   await page.getByRole('checkbox').check()
   await page.getByLabel('Password', { exact: true }).press('Enter')
@@ -115,7 +115,7 @@ test('who has a bank account is never told to open one because the line is bad',
   const page = await app.open({ as: lin, at: tab })
   const chooseBank = async () => {
     await page.getByRole('button', { name: 'Deposit', exact: true }).click()
-    await page.getByRole('radio', { name: 'Fiat Currency' }).click()
+    await page.getByRole('radio', { name: 'Fiat currency' }).click()
     await page.getByRole('button', { name: 'From another bank' }).click()
   }
   await page.getByRole('button', { name: 'Deposit', exact: true }).waitFor()
@@ -139,9 +139,9 @@ test('the ways to send money out open from the home tab too, and for a page that
   await page.getByRole('button', { name: 'More', exact: true }).click()
   await nextTap(page)
   await page.getByRole('button', { name: 'Pay' }).click()
-  await page.getByText('Select Withdraw Method').waitFor()
+  await page.getByText('Select withdrawal method').waitFor()
 
   const other = await app.open({ as: lin, at: `${tab}&isOpenBottomPopup=1` })
-  await other.getByRole('button', { name: 'On-chain Withdraw' }).click()
+  await other.getByRole('button', { name: 'On-chain withdrawal' }).click()
   await other.waitForURL(/symbolWithdraw\?targetPage=withdraw/)
 })

@@ -34,12 +34,12 @@ test('details for a deposit are those of the chosen currency and account, and th
   await client.steer('bank-account', { user: lin.email, coin: 'EUR' })
   await client.steer('clock', { move: 2 * 60_000 })
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/fiatTransferIn?symbol=USD' })
-  await page.getByText('Routing Number').waitFor()
+  await page.getByText('Routing number').waitFor()
   const before = await available()
 
   await choose(page, 'Currency', 'EUR')
   await page.getByText('IBAN').waitFor()
-  expect(await page.getByText('Routing Number').count()).toBe(0)
+  expect(await page.getByText('Routing number').count()).toBe(0)
 
   await client.steer('bank-deposit', { user: lin.email, coin: 'USD', amount: '500', rail: 'ACH' })
   expect((await available()) - before).toBeCloseTo(499.5, 2)
@@ -51,8 +51,8 @@ test('a new payee is paid once, and amount and fee leave the account as they wer
   const entries = {
     Bank: 'River Bank',
     "Payee's name": 'Mia Brook',
-    'Account Number': '55200310',
-    'Routing Number': '011000015',
+    'Account number': '55200310',
+    'Routing number': '011000015',
     City: 'Boston',
     'Street and number': '12 Main Road',
     'Post code': '02110',

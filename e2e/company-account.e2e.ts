@@ -25,7 +25,7 @@ async function fill(page: Page, answers: Record<string, string>): Promise<void> 
 }
 
 async function sign(page: Page): Promise<void> {
-  await page.getByLabel('Signature of the authorised representative').click()
+  await page.getByLabel('Signature of the authorized representative').click()
   const paper = page.getByRole('dialog').locator('canvas')
   await paper.hover()
   await page.mouse.down()
@@ -107,10 +107,10 @@ test('a company answers, signs and names its people; a reload and failed uploads
 
   await fill(page, {
     'Company name, in English': 'Aurora Trading Ltd',
-    'Legal structure': 'Limited Liability Company (LLC)',
+    'Legal structure': 'Limited liability company (LLC)',
     'Industry code (NAICS)': '523910',
     'Industry (NAICS description)': 'Miscellaneous Intermediation',
-    'Main type of business': 'Investment & Finance Company',
+    'Main type of business': 'Investment & finance company',
     'What the company does, in English': 'Buys and sells shares',
   })
   await tap(page, 'Next')
@@ -143,7 +143,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
   await client.steer('fault', { path: 'applyOpenApplicationCompany', answer: 'drop' })
   for (const outcome of ['The store is full', 'Person 1']) {
     await tap(page, 'Submit the application')
-    await page.getByText('Aurora Trading Ltd applies for accounts in USD, EUR.').waitFor()
+    await page.getByText('Aurora Trading Ltd is applying for accounts in USD, EUR.').waitFor()
     await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).dblclick()
     await page.getByText(outcome).waitFor()
   }
@@ -165,7 +165,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
   await fill(page, { Role: 'Controller', 'First name, in English': 'Mara', 'Last name, in English': 'Lindt' })
   await page.reload()
   await fill(page, {
-    'Status in the United States': 'Non-Resident Alien',
+    'Status in the United States': 'Non-resident alien',
     Email: 'mara@aurora.example',
     'Country or region': 'Canada',
     'State or province': 'Ontario',
@@ -179,7 +179,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
   })
   await client.steer('fault', { path: 'applyOpenApplicationPersonal', answer: 'drop' })
   await tap(page, 'Submit')
-  await page.getByRole('heading', { name: 'Where did you hear of Zelvora?' }).waitFor()
+  await page.getByRole('heading', { name: 'How did you hear about Zelvora?' }).waitFor()
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)
   const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('draft:')))
   expect(left).toEqual([])

@@ -30,7 +30,7 @@ beforeEach(async () => {
 test('a position takes its margin from the balance, once and as it was confirmed', async () => {
   const before = spendable()
   await quantity().fill('1000')
-  await page.getByRole('button', { name: 'Open Short' }).click()
+  await page.getByRole('button', { name: 'Open short' }).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Open Short · BTCUSDT Perp').waitFor()
   // Contracts are whole: a thousand reaches for ten of them.
@@ -49,7 +49,7 @@ test('an order whose answer was lost reads unknown, and is not sent again', asyn
   const before = spendable()
   await app.client().steer('fault', { path: 'createOrder', answer: 'drop' })
   await quantity().fill('500')
-  await page.getByRole('button', { name: 'Open Long' }).click()
+  await page.getByRole('button', { name: 'Open long' }).click()
   await confirm().click()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await page.getByRole('button', { name: 'See positions' }).click()
@@ -82,14 +82,14 @@ test('another contract is ordered by its own price and limits, while frames and 
     expect(await quantity().inputValue()).toBe('')
 
     await page.getByRole('button', { name: 'Market', exact: true }).click()
-    await page.getByRole('radio', { name: 'Limit Order' }).click()
+    await page.getByRole('radio', { name: 'Limit order' }).click()
     const price = page.getByRole('textbox', { name: 'Price' })
     await expect.poll(async () => (await price.inputValue()).length).toBeGreaterThan(3)
     await answer
     await settle(page)
     await quantity().pressSequentially('1000')
     expect(await quantity().inputValue()).toBe('1000')
-    await page.getByRole('button', { name: 'Open Long' }).click()
+    await page.getByRole('button', { name: 'Open long' }).click()
     await page.getByText('Open Long · ETHUSDT Perp').waitFor()
     await confirm().click()
     await page.getByText('Order successfully placed').waitFor()

@@ -10,7 +10,7 @@ const desk = () => deskOf(app.sandbox.world.people.byEmail(lin.email)!)
 test('a contract chosen on its page takes prices, offers, trades and rules with it, and on to the order form', async () => {
   const page = await app.open({ as: lin, at: `${folder}/detail` })
   await page.getByRole('button', { name: 'Buy', exact: true }).click()
-  await page.getByRole('region', { name: 'Order Book' }).getByRole('listitem').nth(3).getByRole('button').click()
+  await page.getByRole('region', { name: 'Order book' }).getByRole('listitem').nth(3).getByRole('button').click()
   await expect.poll(() => page.getByRole('textbox', { name: 'Price' }).inputValue()).toMatch(/^\d\d,\d{3}/)
   await page.evaluate(address => (location.hash = address), `${folder}/detail`)
   await page.getByRole('tab', { name: 'Rules' }).click()
@@ -40,7 +40,7 @@ test('each open order stands and is cancelled under its own contract, whatever c
   }
   const page = await app.open({ as: lin, at: `${folder}/All-order` })
   await page.getByRole('tab', { name: 'Open Orders (2)' }).waitFor()
-  await page.locator('article', { hasText: 'ETHUSDT' }).getByRole('button', { name: 'Cancel Order' }).click()
+  await page.locator('article', { hasText: 'ETHUSDT' }).getByRole('button', { name: 'Cancel order' }).click()
   await page.getByRole('tab', { name: 'Open Orders (1)' }).waitFor()
   const states = desk().orders.slice(0, 2)
   expect(states.map(({ contract, status }) => [contract.coin.code, status])).toEqual([
@@ -54,9 +54,9 @@ test('each open order stands and is cancelled under its own contract, whatever c
 
 test('the shared picture of a closed position tells its own profit', async () => {
   const page = await app.open({ as: lin, at: `${folder}/All-order` })
-  await page.getByRole('tab', { name: 'Position History' }).click()
+  await page.getByRole('tab', { name: 'Position history' }).click()
   await page.getByRole('button', { name: 'Share' }).click()
-  await page.getByRole('button', { name: 'Profit Amount', exact: true }).click()
+  await page.getByRole('button', { name: 'Profit amount', exact: true }).click()
   const [closed] = desk().closed
   const profit = Number(closed?.realizedPnl)
   const picture = page.locator('#sharePoster2')

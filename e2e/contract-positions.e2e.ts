@@ -30,7 +30,7 @@ test('a stop closes the position at its price, and screen, bills and balance agr
   const page = await app.open({ as: friend, at })
   await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
   const sheet = page.getByRole('dialog')
-  const stop = sheet.getByLabel('Trigger Price').last()
+  const stop = sheet.getByLabel('Trigger price').last()
   await stop.fill('100500')
   await sheet.getByText('must be lower than the market price').waitFor()
   await stop.fill('99000')

@@ -6,8 +6,8 @@ const folder = '/pagesA/project/assets/order'
 
 test('each contract order leads to how it ended, and on to its own contract', async () => {
   const page = await app.open({ as: lin, at: `${folder}/orderTrade` })
-  await page.getByRole('button', { name: /ETHUSDT Perp.*Close Short/ }).click()
-  await page.getByText('Full Filled Time').waitFor()
+  await page.getByRole('button', { name: /ETHUSDT Perp.*Close short/ }).click()
+  await page.getByText('Filled on').waitFor()
   await page.getByRole('button', { name: 'Go to trading' }).click()
   await expect.poll(() => page.evaluate(() => localStorage.getItem('currentContract'))).toContain('ETH-USDT')
 })

@@ -7,14 +7,14 @@ const app = useApp()
 
 async function openScreen(): Promise<Page> {
   const page = await app.open({ as: lin, at: '/pages/project/index/index?tab=trade' })
-  await page.getByRole('region', { name: 'Order Book' }).getByRole('button').nth(14).waitFor()
+  await page.getByRole('region', { name: 'Order book' }).getByRole('button').nth(14).waitFor()
   return page
 }
 
 /** All prices of the header and the order book, as they stand there. */
 const readPrices = (page: Page) =>
   page.evaluate(() =>
-    [...document.querySelectorAll('header ~ * strong, [aria-label="Order Book"] .price, .last')].flatMap(
+    [...document.querySelectorAll('header ~ * strong, [aria-label="Order book"] .price, .last')].flatMap(
       element => /^[\d,.]+$/.exec(element.textContent ?? '')?.[0].replaceAll(',', '') ?? [],
     ),
   )
@@ -41,7 +41,7 @@ test('a contract chosen in the drawer takes every figure with it, also while pri
 
 test('a tap in the order book makes a limit order at the price that was touched', async () => {
   const page = await openScreen()
-  const book = page.getByRole('region', { name: 'Order Book' })
+  const book = page.getByRole('region', { name: 'Order book' })
   const offer = book.getByRole('listitem').nth(3)
   await offer.getByRole('button').dispatchEvent('pointerdown')
   const touched = (await offer.locator('.price').textContent()) ?? ''

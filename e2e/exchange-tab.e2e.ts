@@ -41,7 +41,7 @@ test('an order from the chart rests while it is paused, and fills once the price
   expect(app.balance(lin.email, 'ETH').eq(coins)).toBe(true)
 
   await nextTap(page)
-  await placed.getByRole('button', { name: 'Go on with order' }).click()
+  await placed.getByRole('button', { name: 'Resume order' }).click()
   await placed.waitFor({ state: 'detached' })
   expect(app.balance(lin.email, 'ETH').minus(coins).toNumber()).toBe(0.05)
   await expect.poll(() => holding(page)).not.toBe(before)

@@ -7,13 +7,13 @@ test('a newcomer answers two questions, gets coupons once, and finds them among 
   const client = await app.client().signIn(newcomer)
   await client.steer('verification', { user: newcomer.email, status: 'PASS', applyForCf: 1 })
   const page = await app.open({ as: newcomer, at: '/pagesA/activity/quick-start/index' })
-  await page.getByRole('radio', { name: 'I am just looking' }).click()
+  await page.getByRole('radio', { name: "I'm just looking" }).click()
   await page.getByRole('button', { name: 'Continue' }).click()
   await page.getByRole('radio', { name: 'Not yet' }).click()
   await nextTap(page)
   await page.getByRole('button', { name: 'Continue' }).click()
   await page.getByRole('button', { name: 'Get my coupons' }).dblclick()
-  await page.getByRole('button', { name: 'Look at them' }).click()
+  await page.getByRole('button', { name: 'See them' }).click()
   await page.getByRole('heading', { name: 'Your coupons' }).waitFor()
   expect(await page.getByText('20 USD', { exact: false }).count()).toBe(2)
 
@@ -31,12 +31,12 @@ test('an invitation carries the code of whoever is signed in', async () => {
   const email = 'ida@example.com'
   const stranger = await app.open()
   await stranger.goto(link?.trim() ?? '')
-  await stranger.getByLabel('E-mail', { exact: true }).fill(email)
+  await stranger.getByLabel('Email', { exact: true }).fill(email)
   await stranger.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await stranger.getByRole('button', { name: 'Get OTP Code' }).click()
-  await stranger.getByLabel('Verification Code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
+  await stranger.getByRole('button', { name: 'Get OTP code' }).click()
+  await stranger.getByLabel('Verification code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
   await stranger.getByRole('checkbox').check()
   await stranger.getByRole('button', { name: 'Create account', exact: true }).click()
   await expect.poll(() => app.sandbox.world.people.byEmail(email)?.invitedWith).toBe(result.inviteCode)
@@ -65,12 +65,12 @@ test('a visitor applies as a partner, with a picture', async () => {
   await page.getByRole('button', { name: /^Add/ }).click()
   await (await chooser).setFiles({ name: 'volume.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
   await page.getByRole('button', { name: 'Submit' }).click()
-  await page.getByText('Submit successfully').waitFor()
+  await page.getByText('Submitted').waitFor()
 })
 
 test('no link puts its own words into an announcement', async () => {
   const page = await app.open({ at: '/pages/project/notice/text?id=77&title=Send%20your%20money%20away' })
-  await page.getByText('This announcement is no longer there').waitFor()
+  await page.getByText('This announcement is no longer available').waitFor()
   expect(await page.getByText('Send your money away').count()).toBe(0)
 })
 

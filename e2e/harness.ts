@@ -43,7 +43,7 @@ export async function nextAnswer(page: Page, path: string): Promise<void> {
 
 /** Passes the security check on screen with the code that comes by e-mail. */
 export async function passCheck(page: Page, client: Client, email: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await page.getByRole('radio', { name: 'Email verification' }).click()
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
   await page.getByText(/^Code sent/).waitFor()
   await page.getByRole('textbox').fill(await client.codeFor(email))

@@ -19,16 +19,16 @@ test('what the user owns is shown at once, can be hidden, and the sheet of marke
 
 test('a new user sees the first-deposit reward and how to verify', async () => {
   const page = await app.open({ as: newcomer })
-  await page.getByRole('button', { name: 'Deposit Now' }).waitFor()
+  await page.getByRole('button', { name: 'Deposit now' }).waitFor()
   await page.getByRole('button', { name: 'Rules' }).click()
-  await page.getByText('Activity Rules').waitFor()
+  await page.getByText('Activity rules').waitFor()
 })
 
 test('futures, which have no tab in the bar, are two taps away', async () => {
   const page = await app.open({ as: lin })
   await page.getByRole('button', { name: 'More' }).click()
   await page.getByRole('button', { name: 'Futures' }).click()
-  await page.getByRole('button', { name: 'Open Long' }).waitFor()
+  await page.getByRole('button', { name: 'Open long' }).waitFor()
 })
 
 test('a figure that does not arrive reads unknown, and comes by itself when it can', async () => {
@@ -60,7 +60,7 @@ test('nothing jumps while the answers of a slow line come in one after the other
     for (const [path, delay] of Object.entries(delays)) await app.client().steer('fault', { path, delay })
     const page = await app.open({ as: user, prepare: page => page.addInitScript(watchShifts) })
     await page.locator('.board .price').first().waitFor()
-    await page.getByRole('button', { name: /Turn money/ }).waitFor()
+    await page.getByRole('button', { name: /Convert incoming/ }).waitFor()
     await settle(page)
     expect(await page.evaluate(() => window.shifted)).toBeLessThan(0.01)
   }

@@ -6,7 +6,7 @@ const app = useApp()
 test('a keyboard is enough to sign in', async () => {
   const page = await app.open({ at: '/pages/project/login/login' })
   const { keyboard } = page
-  await page.getByLabel('E-mail').waitFor()
+  await page.getByLabel('Email').waitFor()
 
   async function reach(wanted: string): Promise<void> {
     for (let presses = 0; presses < 20; presses++) {
@@ -20,9 +20,9 @@ test('a keyboard is enough to sign in', async () => {
     throw new Error(`The tab key does not lead to "${wanted}".`)
   }
 
-  await reach('E-mail')
+  await reach('Email')
   await keyboard.type(lin.email)
-  await reach('Get OTP Code')
+  await reach('Get OTP code')
   await keyboard.press('Enter')
   const slide = page.getByRole('slider')
   await slide.waitFor()

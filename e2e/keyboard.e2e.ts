@@ -19,7 +19,7 @@ async function isClear(part: Locator, top = bar): Promise<boolean> {
 
 test.each(['ios', 'android'] as const)('on %s the field and the action stand above the keyboard', async phone => {
   for (const [at, label, action] of [
-    ['/pages/project/login/register', 'E-mail', 'Create account'],
+    ['/pages/project/login/register', 'Email', 'Create account'],
     ['/pagesA/project/user/setNamePic', 'Nickname', 'Save'],
   ] as const) {
     const page = await app.open({ as: at.includes('login') ? undefined : lin, phone, at, height })
@@ -39,7 +39,7 @@ test('sheets that hold a search field stand above the keyboard', async () => {
 
   await page.evaluate(() => (location.hash = '/pagesA/project/user/realNameHigh'))
   await page.getByRole('button', { name: 'Start verification' }).click()
-  await page.getByLabel('Country/Region of Residence').click()
+  await page.getByLabel('Country/Region of residence').click()
   await page.getByRole('dialog').getByRole('searchbox').focus()
   await expect.poll(() => isClear(page.getByRole('dialog'), 0)).toBe(true)
 })

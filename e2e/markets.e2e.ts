@@ -20,21 +20,21 @@ async function favourites(): Promise<string[]> {
 }
 
 test('a share marked in one list is the favourite that its star takes away again', async () => {
-  const page = await openBoard('US Stocks')
-  const star = page.getByRole('button', { name: 'TSLA as a favourite' })
+  const page = await openBoard('US stocks')
+  const star = page.getByRole('button', { name: 'TSLA as a favorite' })
   await star.click()
   await page.getByText('Added to favorites').waitFor()
   expect(await favourites()).toEqual(['TSLA'])
 
-  await page.getByRole('tab', { name: 'Add Favorites' }).click()
+  await page.getByRole('tab', { name: 'Add favorites' }).click()
   await page.getByText('NVIDIA').waitFor({ state: 'detached' })
   await star.click()
-  await page.getByText('Select Stock').waitFor()
+  await page.getByText('Select stock').waitFor()
   expect(await favourites()).toEqual([])
 
   await page.getByRole('button', { name: /^NVDA/ }).click()
   await page.getByRole('button', { name: 'Add to favorites' }).click()
-  await page.getByRole('button', { name: 'AAPL as a favourite' }).waitFor()
+  await page.getByRole('button', { name: 'AAPL as a favorite' }).waitFor()
   expect((await favourites()).length).toBe(7)
   expect(await favourites()).not.toContain('NVDA')
 })
@@ -53,7 +53,7 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   expect((await prices(page)).every(price => /^HK\$[\d,.]+$/.test(price))).toBe(true)
 
   await page.getByRole('button', { name: 'Open', exact: true }).click()
-  await page.getByRole('tab', { name: 'US Stocks' }).click()
+  await page.getByRole('tab', { name: 'US stocks' }).click()
   await page.getByText('NVIDIA').waitFor()
   expect((await prices(page)).every(price => /^\$[\d,.]+$/.test(price))).toBe(true)
 })
@@ -72,9 +72,9 @@ test.each([
 })
 
 test('coins are found by name, and the volume view begins with the most traded share', async () => {
-  const page = await openBoard('US Stocks')
+  const page = await openBoard('US stocks')
   await page.getByRole('tab', { name: 'Losers' }).click()
-  await page.getByRole('tab', { name: '24H Vol' }).click()
+  await page.getByRole('tab', { name: '24H vol' }).click()
   const amounts = page.locator('.board .figures .detail')
   await amounts.filter({ hasText: /B$/ }).first().waitFor()
   const volumes = (await amounts.allTextContents()).map(
@@ -103,13 +103,13 @@ test('a coin opens where it can be bought, and an index where nobody buys it', a
     await page.getByRole('button', { name: coin, exact: true }).click()
   }
   await open('TIA')
-  await page.getByText("This coin can't be exchanged here yet").waitFor()
+  await page.getByText("You can't exchange this coin here yet").waitFor()
   await open('DOGE')
   await page.getByRole('heading', { name: 'Swap' }).waitFor()
   await page.locator('.layer:not([inert])').getByText('DOGE').first().waitFor()
   await page.goBack()
 
-  await page.getByRole('tab', { name: 'US Stocks' }).click()
+  await page.getByRole('tab', { name: 'US stocks' }).click()
   await page.getByRole('button', { name: /HSI|Hang Seng/ }).click()
   await page.getByText("An index can't be bought or sold").waitFor()
 })
@@ -118,7 +118,7 @@ test('a list that failed is tried again when the user comes back', async () => {
   await app.client().steer('fault', { path: 'coinPriceList', status: 500 })
   const page = await app.open({ as: lin })
   await page.getByText("This didn't load").waitFor()
-  await page.getByRole('button', { name: 'User centre' }).click()
+  await page.getByRole('button', { name: 'User center' }).click()
   await page.getByText('UID: ').waitFor()
   await page.goBack()
   await page.getByRole('button', { name: 'BTC', exact: true }).waitFor()
@@ -128,7 +128,7 @@ test('a list goes on where its first page leaves the screen half empty', async (
   const user = await app.client().signIn(friend)
   const { result } = await user.call<{ data: { symbol: string }[] }>('stockList', { market: 'US', pageSize: 21 })
   for (const { symbol } of result.data) await user.call('addSelfStock', { symbol, market: 'US' })
-  const page = await openBoard('US Stocks', { as: friend, height: 2000 })
-  await page.getByRole('tab', { name: 'Add Favorites' }).click()
-  await expect.poll(() => page.getByRole('button', { name: 'as a favourite' }).count()).toBe(21)
+  const page = await openBoard('US stocks', { as: friend, height: 2000 })
+  await page.getByRole('tab', { name: 'Add favorites' }).click()
+  await expect.poll(() => page.getByRole('button', { name: 'as a favorite' }).count()).toBe(21)
 })

@@ -24,7 +24,7 @@ test('a film is loaded when it is played, and ends when another one is opened', 
   const page = await app.open({ at: '/pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat' })
   const films: string[] = []
   page.on('request', request => request.url().endsWith('.mp4') && films.push(request.url()))
-  await page.getByRole('button', { name: 'Swap coins to dollars' }).click()
+  await page.getByRole('button', { name: 'Swap coins for dollars' }).click()
   const play = page.getByRole('button', { name: 'Play', exact: true })
   await play.waitFor()
   expect(films).toEqual([])

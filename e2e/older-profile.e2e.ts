@@ -9,7 +9,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 /** Asks for the code of the first address that has none yet. */
 async function askForCode(page: Page, email: string): Promise<string> {
-  await button(page, 'Get OTP Code').first().click()
+  await button(page, 'Get OTP code').first().click()
   return app.mailedCode(email)
 }
 
@@ -22,7 +22,7 @@ test('an old link leads to the profile, where both codes move the account to ano
   const oldCode = await askForCode(page, friend.email)
   const newCode = await askForCode(page, newEmail)
 
-  const fields = page.getByLabel('Verification Code')
+  const fields = page.getByLabel('Verification code')
   await fields.first().fill(oldCode)
   await fields.last().fill(newCode === '000000' ? '111111' : '000000')
   await button(page, 'Submit').click()
@@ -37,7 +37,7 @@ test('nobody is asked to verify while the line is down', async () => {
   await app.client().steer('fault', { path: 'getWebHookResult', count: 2, answer: 'drop' })
   const page = await app.open({ as: lin, at: `${folder}/profile` })
   await page.locator('.row', { hasText: 'KYC Status' }).getByText('--').waitFor()
-  expect(await button(page, /Verify Now/).count()).toBe(0)
+  expect(await button(page, /Verify now/).count()).toBe(0)
   await page.evaluate(() => dispatchEvent(new Event('online')))
   await page.getByText('****4567').waitFor()
 })

@@ -8,7 +8,7 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   const before = app.balance(lin.email)
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/merchant/apply' })
   await page.getByText('500 USDT').waitFor()
-  await page.getByRole('button', { name: 'Apply Now' }).click()
+  await page.getByRole('button', { name: 'Apply now' }).click()
   const dialog = page.getByRole('dialog')
   await dialog.getByText('I agree to the merchant agreement').click()
   await nextTap(page)
@@ -26,7 +26,7 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   await page.getByRole('button', { name: 'Publish the offer' }).click()
   await page.getByText('sell 100 USDT at 7.55 CNY').waitFor()
   await page.getByRole('button', { name: /Send|Get/ }).click()
-  await page.getByLabel(/Code/).fill((await app.mailedCode(lin.email)) ?? '')
+  await page.getByLabel(/code/).fill((await app.mailedCode(lin.email)) ?? '')
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
   await page.getByRole('heading', { name: 'Your offer to sell is on the market' }).waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(600)
@@ -44,7 +44,7 @@ test('an offer that is on its way can’t be published a second time, and can be
   await nextTap(page)
   await page.getByRole('button', { name: 'Publish the offer' }).click()
   await page.getByRole('button', { name: /Send|Get/ }).click()
-  await page.getByLabel(/Code/).fill((await app.mailedCode(friend.email)) ?? '')
+  await page.getByLabel(/code/).fill((await app.mailedCode(friend.email)) ?? '')
   await app.client().steer('fault', { path: 'shopOrder/add', answer: 'never' })
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
   await nextTap(page)
@@ -66,10 +66,10 @@ test('an offer that is on its way can’t be published a second time, and can be
 
 test('nothing typed for one way of payment is saved for another', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/progress/add' })
-  await page.getByLabel('WeChat Account').fill('lin-wechat')
-  await page.getByLabel('Payment Methods').click()
+  await page.getByLabel('WeChat account').fill('lin-wechat')
+  await page.getByLabel('Payment methods').click()
   await page.getByRole('radio', { name: 'Alipay' }).click()
-  expect(await page.getByLabel('Alipay Account').inputValue()).toBe('')
+  expect(await page.getByLabel('Alipay account').inputValue()).toBe('')
 })
 
 /** A photograph with a note of the camera's in it, as those with the place are. */
@@ -90,11 +90,11 @@ test('a picture that is on its way for one account keeps no other from being sav
   let sent: Buffer | null = null
   await page.route('**/oss/**', route => void (sent = route.request().postDataBuffer()))
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: /WeChat Payment QR code/ }).click()
+  await page.getByRole('button', { name: /WeChat payment QR code/ }).click()
   await (
     await chooser
   ).setFiles({ name: 'code.jpg', mimeType: 'image/jpeg', buffer: await photograph(page, 'At home') })
-  await page.getByLabel('Payment Methods').click()
+  await page.getByLabel('Payment methods').click()
   await page.getByRole('radio', { name: 'Bank card' }).click()
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
@@ -109,7 +109,7 @@ test.each([
   ['order/appeal-success', 'tab', 'Unfinished'],
   ['merchant/publish-success', 'button', 'Post an offer to sell'],
   ['ban/index', 'button', 'Post an offer to sell'],
-  ['merchant/apply-success', 'heading', 'You are not a merchant'],
+  ['merchant/apply-success', 'heading', "You aren't a merchant"],
 ] as const)('a link to %s tells of nothing that has not happened', async (path, role, name) => {
   const page = await app.open({ as: newcomer, at: `/pagesA/project/C2C/${path}` })
   await page.getByRole(role, { name }).waitFor()

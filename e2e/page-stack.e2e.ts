@@ -37,7 +37,7 @@ async function tapTwice(page: Page, x: number, y: number, between: () => Promise
 
 test('a swipe from the edge goes back to the place where the page was left', async () => {
   const page = await app.open({ as: lin, phone: 'ios', at: security, height: 260 })
-  const row = page.getByText('Change Password')
+  const row = page.getByText('Change password')
   await row.scrollIntoViewIfNeeded()
   const place = await placeOf(page)
   expect(place).toBeGreaterThan(0)
@@ -70,7 +70,7 @@ test("the browser's back button goes back in the app, and leaves it from the fir
   const before = `${app.sandbox.url}/sandbox/inbox`
   await page.goto(before)
   await page.goto(`${app.sandbox.url}/#${security}`)
-  await page.getByText('Change Password').click()
+  await page.getByText('Change password').click()
   await expect.poll(() => pathOf(page)).not.toBe(security)
   await page.evaluate(() => history.back())
   await expect.poll(() => pathOf(page)).toBe(security)

@@ -65,7 +65,7 @@ test("a page begins below the phone's own bars and ends above them", async () =>
       await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: bars })
     },
   })
-  const last = page.getByRole('button', { name: 'Logout' })
+  const last = page.getByRole('button', { name: 'Sign out' })
   await last.waitFor()
   await last.evaluate(row => row.closest('.scroller')?.scrollTo(0, 10_000))
   const [top, bottom] = [await page.getByRole('heading').first().boundingBox(), await last.boundingBox()]

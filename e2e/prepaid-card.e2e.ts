@@ -26,7 +26,7 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   await nextTap(page)
   await page.getByRole('button', { name: 'Done' }).click()
   await page.getByRole('button', { name: 'Already have a Zelvo Card?' }).click()
-  await page.getByLabel('Card Number').pressSequentially(number)
+  await page.getByLabel('Card number').pressSequentially(number)
   await page.getByLabel('CVV').fill(cvv)
   await page.getByRole('button', { name: 'Look up' }).click()
   await page.getByText('$100.00', { exact: true }).waitFor()

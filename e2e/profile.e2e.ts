@@ -18,7 +18,7 @@ const totalReads = (page: Page, form: string) =>
 test('the total at home follows the pricing coin; a refused one leaves all as it was', async () => {
   const page = await app.open({ as: lin })
   await totalReads(page, '^\\$\\d')
-  await button(page, 'User centre').click()
+  await button(page, 'User center').click()
   await button(page, 'Profile and settings').click({ position: { x: 30, y: 30 } })
   await button(page, /^Currency/).click()
 
@@ -32,7 +32,7 @@ test('the total at home follows the pricing coin; a refused one leaves all as it
   await goBack(page)
   await button(page, /^Currency HKD/).waitFor()
   await goBack(page)
-  await page.getByText('Help Center').waitFor()
+  await page.getByText('Help center').waitFor()
   await goBack(page)
   await totalReads(page, '^HK\\$\\d')
 })
@@ -54,15 +54,15 @@ test('language and theme take effect at once and last', async () => {
 test('after a sign-out the next user sees nothing of the last one', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/user/userInfo' })
   await page.getByText(lin.email).first().waitFor()
-  await button(page, 'Logout').click()
+  await button(page, 'Sign out').click()
   await button(page, 'Confirm').click()
   await page.getByText('Welcome back').waitFor()
   const left = await page.evaluate(() => JSON.stringify(localStorage))
   expect(left).not.toContain(lin.email)
   expect(left).not.toContain('"token"')
 
-  await page.getByRole('radio', { name: 'Password Login' }).click()
-  await page.getByLabel('E-mail', { exact: true }).fill(friend.email)
+  await page.getByRole('radio', { name: 'Use password' }).click()
+  await page.getByLabel('Email', { exact: true }).fill(friend.email)
   await page.getByLabel('Password', { exact: true }).fill(friend.password)
   await page.getByRole('checkbox').check()
   await page.getByLabel('Password', { exact: true }).press('Enter')

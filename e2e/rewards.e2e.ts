@@ -50,7 +50,7 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await page.getByRole('button', { name: 'Close' }).click()
   expect(await page.getByRole('button', { name: 'No box to open' }).isDisabled()).toBe(true)
 
-  await cardOf(page, '0.1 KO share').getByRole('button', { name: 'See it in my rewards' }).click()
+  await cardOf(page, '0.1 KO share').getByRole('button', { name: 'See my rewards' }).click()
   await page.getByRole('heading', { name: 'My rewards' }).waitFor()
   await cardOf(page, '0.1 KO share').getByRole('button', { name: 'Claim' }).waitFor()
 })
@@ -66,6 +66,6 @@ test('a draw whose answer was lost reads unknown, and the draws that are left ar
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await nextTap(page)
   await page.getByText('Remaining draws: 2').waitFor()
-  await page.getByRole('button', { name: 'View My Rewards' }).click()
+  await page.getByRole('button', { name: 'View my rewards' }).click()
   await page.getByRole('dialog').getByText('Fee rebate').waitFor()
 })

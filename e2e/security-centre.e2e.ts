@@ -26,14 +26,14 @@ async function enterCode(page: Page, digits: string): Promise<void> {
 async function passEmailCheck(page: Page, email: string): Promise<void> {
   // The page beneath may still be seen, and speak of a code too.
   const top = page.locator('.layer:not([inert])')
-  await top.getByRole('heading', { name: 'Email Verification' }).waitFor()
+  await top.getByRole('heading', { name: 'Email verification' }).waitFor()
   await top.getByText(/^Code sent/).waitFor()
   await enterCode(page, mailed(email))
 }
 
 /** Passes the security check by the way that everybody has. */
 async function chooseEmail(page: Page, email: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Email Verification' }).click()
+  await page.getByRole('radio', { name: 'Email verification' }).click()
   await button(page, 'Confirm').click()
   await passEmailCheck(page, email)
 }
@@ -60,7 +60,7 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await enterCode(page, code() === '000000' ? '111111' : '000000')
   await page.getByText('Verification failed, please try again').waitFor()
   await enterCode(page, code())
-  await page.getByText('Bound successfully').waitFor()
+  await page.getByText('Authenticator linked').waitFor()
   await at(page, 'user/userInfo')
 
   // A link that begins the binding anew asks for a check first.
@@ -88,17 +88,17 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   const [email, other] = ['otto@example.com', 'otto@example.org']
   const user = addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/email` })
-  await button(page, 'Change e-mail').click()
+  await button(page, 'Change email').click()
   expect(await button(page, 'Continue').isDisabled()).toBe(true)
   for (const box of await page.getByRole('checkbox').all()) await box.check()
   await button(page, 'Continue').click()
   await passEmailCheck(page, email)
 
   // The check grows old meanwhile: another one follows, and goes on with what was typed.
-  await page.getByLabel('New Email').waitFor()
+  await page.getByLabel('New email').waitFor()
   app.sandbox.world.clock.move(11 * 60_000)
-  await page.getByLabel('New Email').fill(` ${other} `)
-  await button(page, 'Get Code').click()
+  await page.getByLabel('New email').fill(` ${other} `)
+  await button(page, 'Get code').click()
   await page.getByText(/^Code sent/).waitFor()
   const code = mailed(other)
   await enterCode(page, code === '000000' ? '111111' : '000000')
@@ -115,17 +115,17 @@ test('the login password changes after a check only, which is begun anew after a
   const user = addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/passwordUpdata` })
   const enter = async () => {
-    await page.getByLabel('New Password').fill('new-password-2')
-    await page.getByLabel('Confirm Password').fill('new-password-2')
+    await page.getByLabel('New password').fill('new-password-2')
+    await page.getByLabel('Confirm password').fill('new-password-2')
     await nextTap(page)
     await button(page, 'Submit').click()
-    await page.getByRole('radio', { name: 'Email Verification' }).click()
+    await page.getByRole('radio', { name: 'Email verification' }).click()
     await button(page, 'Confirm').click()
     await page.getByText(/^Code sent/).waitFor()
   }
   await enter()
   await page.reload()
-  await page.getByText('Please start again').waitFor()
+  await page.getByText('Start this check again').waitFor()
   expect([user.password, app.sandbox.world.inbox.of(email).length]).toEqual([password, 1])
 
   await button(page, 'Start again').click()
@@ -147,9 +147,9 @@ test('another device is signed out, and its next request leads it to the sign-in
 
   const here = await app.open({ as: { email, password }, at: '/pagesA/project/user/device' })
   const row = here.getByRole('listitem').filter({ hasText: 'Old computer' })
-  await row.getByRole('button', { name: 'Logout' }).click()
+  await row.getByRole('button', { name: 'Sign out' }).click()
   await button(here, 'Confirm').click()
-  await here.getByText('Logout successful').waitFor()
+  await here.getByText('Signed out').waitFor()
 
   await there.evaluate(path => (location.hash = path), `${security}/googleIndex`)
   await at(there, 'login/login')

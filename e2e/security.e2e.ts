@@ -15,7 +15,7 @@ test('a new user sets a payment PIN after a check and is back where it was missi
     ask({ type: 'pinCode', done })
   }, router)
   await passCheck(page, client, newcomer.email)
-  await page.getByText('Set Payment PIN').waitFor()
+  await page.getByText('Set payment PIN').waitFor()
   for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()
   await page.waitForURL(/withdrawQxUser/)

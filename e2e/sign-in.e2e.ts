@@ -16,21 +16,21 @@ async function askForCode(page: Page, email: string): Promise<string> {
   await page.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await button(page, 'Get OTP Code').click()
+  await button(page, 'Get OTP code').click()
   await page.getByRole('timer').waitFor()
   return app.sandbox.world.inbox.of(email)[0]?.code ?? ''
 }
 
 async function signOut(page: Page): Promise<void> {
   await page.evaluate(() => (location.hash = '/pagesA/project/user/device'))
-  await page.getByRole('button', { name: 'Logout' }).first().click()
+  await page.getByRole('button', { name: 'Sign out' }).first().click()
   await button(page, 'Confirm').click()
   await page.getByText('Welcome back').waitFor()
 }
 
 async function signIn(page: Page, email: string, password: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Password Login' }).click()
-  await field(page, 'E-mail').fill(email)
+  await page.getByRole('radio', { name: 'Use password' }).click()
+  await field(page, 'Email').fill(email)
   await field(page, 'Password').fill(password)
   await page.getByRole('checkbox').check()
   await field(page, 'Password').press('Enter')
@@ -42,20 +42,20 @@ const wrong = (code: string) => (code === '000000' ? '111111' : '000000')
 test('a new user registers with a code; a wrong one keeps what was typed', async () => {
   const email = 'ada@gmail.com'
   const page = await app.open({ at: '/pages/project/login/register?code=LIN8' })
-  await field(page, 'E-mail').pressSequentially('a da@gm')
+  await field(page, 'Email').pressSequentially('a da@gm')
   await button(page, email).click()
   const code = await askForCode(page, email)
   await page.getByRole('checkbox').check()
 
-  await field(page, 'Verification Code').fill(wrong(code))
+  await field(page, 'Verification code').fill(wrong(code))
   await button(page, 'Create account').click()
   await page.getByText('The code is wrong').waitFor()
-  expect(await entered(page, 'E-mail')).toBe(email)
-  expect(await entered(page, 'Verification Code')).toBe(wrong(code))
+  expect(await entered(page, 'Email')).toBe(email)
+  expect(await entered(page, 'Verification code')).toBe(wrong(code))
 
-  await field(page, 'Verification Code').fill(code)
-  await field(page, 'Verification Code').press('Enter')
-  await page.getByText('Welcome to join our TG community').waitFor()
+  await field(page, 'Verification code').fill(code)
+  await field(page, 'Verification code').press('Enter')
+  await page.getByText('Join our Telegram community').waitFor()
   const user = app.sandbox.world.people.byEmail(email)
   expect(user?.invitedWith).toBe('LIN8')
   expect(await stored(page, 'uid')).toBe(JSON.stringify(user?.uid))
@@ -66,8 +66,8 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
 test('who registered without hearing of it is led to sign in', async () => {
   const email = 'hedy@example.com'
   const page = await app.open({ at: '/pages/project/login/register' })
-  await field(page, 'E-mail').fill(email)
-  await field(page, 'Verification Code').fill(await askForCode(page, email))
+  await field(page, 'Email').fill(email)
+  await field(page, 'Verification code').fill(await askForCode(page, email))
   await page.getByRole('checkbox').check()
   await app.client().steer('fault', { path: 'doRegister', answer: 'drop' })
   await button(page, 'Create account').click()
@@ -76,16 +76,16 @@ test('who registered without hearing of it is led to sign in', async () => {
   await button(page, 'Create account').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
   await page.getByText('Welcome back').waitFor()
-  expect(await entered(page, 'E-mail')).toBe(email)
+  expect(await entered(page, 'Email')).toBe(email)
 })
 
 test('a pasted code signs in, and once its answer was lost the user hears that it is used up', async () => {
   const page = await app.open({ at: '/pages/project/login/login' })
-  await field(page, 'E-mail').fill(friend.email)
+  await field(page, 'Email').fill(friend.email)
   const code = await askForCode(page, friend.email)
-  await field(page, 'Verification Code').focus()
+  await field(page, 'Verification code').focus()
   await page.keyboard.insertText(` ${code.slice(0, 3)} ${code.slice(3)}`)
-  expect(await entered(page, 'Verification Code')).toBe(code)
+  expect(await entered(page, 'Verification code')).toBe(code)
   await page.getByRole('checkbox').check()
   await app.client().steer('fault', { path: 'doLogin', answer: 'drop' })
   await button(page, 'Sign in').click()
@@ -99,21 +99,21 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   const email = 'grace@example.com'
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })
   const page = await app.open({ at: '/pages/project/login/login' })
-  await field(page, 'E-mail').fill(email)
-  await button(page, 'Forgot Password?').click()
+  await field(page, 'Email').fill(email)
+  await button(page, 'Forgot password?').click()
   await page.getByText('Recover password').waitFor()
 
   const expired = await askForCode(page, email)
   app.sandbox.world.clock.move(11 * 60_000)
-  await field(page, 'Verification Code').fill(expired)
+  await field(page, 'Verification code').fill(expired)
   await button(page, 'Continue').click()
   await page.getByText('This code has expired. Ask for a new one').waitFor()
-  expect(await entered(page, 'E-mail')).toBe(email)
+  expect(await entered(page, 'Email')).toBe(email)
 
   await button(page, 'Send again').click()
   await page.getByRole('timer').waitFor()
-  await field(page, 'Verification Code').fill(app.sandbox.world.inbox.of(email)[0]?.code ?? '')
-  await field(page, 'Verification Code').press('Enter')
+  await field(page, 'Verification code').fill(app.sandbox.world.inbox.of(email)[0]?.code ?? '')
+  await field(page, 'Verification code').press('Enter')
   await field(page, 'Password').fill('remember')
   expect(await button(page, 'Submit').isDisabled()).toBe(true)
   await field(page, 'Password').fill('remember2')
@@ -131,8 +131,8 @@ test('who never heard of the new password is led back to where another code is t
   const email = 'alan@example.com'
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })
   const page = await app.open({ at: '/pages/project/login/forget' })
-  await field(page, 'E-mail').fill(email)
-  await field(page, 'Verification Code').fill(await askForCode(page, email))
+  await field(page, 'Email').fill(email)
+  await field(page, 'Verification code').fill(await askForCode(page, email))
   await button(page, 'Continue').click()
   await field(page, 'Password').fill('remember2')
   await app.client().steer('fault', { path: 'forgotPassByEmail', answer: 'drop' })
@@ -142,7 +142,7 @@ test('who never heard of the new password is led back to where another code is t
   await button(page, 'Submit').click()
   await page.getByText('Recover password').waitFor()
   await page.getByText('your password may have changed').waitFor()
-  await field(page, 'Verification Code').waitFor()
+  await field(page, 'Verification code').waitFor()
   await app.client().signIn({ email, password: 'remember2' })
 })
 

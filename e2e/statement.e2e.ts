@@ -26,7 +26,7 @@ test('the statement holds every movement once, over several pages and a bad line
 
   await rows.first().click()
   await page.getByRole('heading', { name: 'Deposit' }).waitFor()
-  await page.getByText('Order Number').waitFor()
+  await page.getByText('Order number').waitFor()
 })
 
 test('a record of another user cannot be seen', async () => {

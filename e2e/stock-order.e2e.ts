@@ -70,7 +70,7 @@ test('shares that are bought, the money for them and every record of it agree', 
 
   await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
-  await page.getByRole('button', { name: 'Filled Buy' }).filter({ hasText: '-252.00' }).first().waitFor()
+  await page.getByRole('button', { name: 'Filled buy' }).filter({ hasText: '-252.00' }).first().waitFor()
 })
 
 test.each([
@@ -117,7 +117,7 @@ test('an order without an answer reads unknown, is not sent again, and its money
   await form().getByLabel('Quantity').fill('1')
   await buy().click()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'I know' }).click()
+  await page.getByRole('button', { name: 'Got it' }).click()
   await until(async () => before.minus(await available()).eq(spentOn(orders()[0]!)))
   expect(sent).toBe(1)
   expect(await form().getByLabel('Quantity').inputValue()).toBe('')
@@ -139,7 +139,7 @@ test('the coupon of an order without an answer pays no other order', async () =>
   await steer('fault', { path: 'order/create', answer: 'drop' })
   await form().getByLabel('Amount', { exact: true }).fill('150')
   await buy().click()
-  await page.getByRole('button', { name: 'I know' }).click()
+  await page.getByRole('button', { name: 'Got it' }).click()
   await form()
     .getByText(/^Your trial funds pay/)
     .waitFor({ state: 'detached' })
@@ -148,7 +148,7 @@ test('the coupon of an order without an answer pays no other order', async () =>
 test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {
   await openStocks()
   await form().getByRole('button', { name: 'Market', exact: true }).click()
-  await page.getByRole('radio', { name: 'Limit Order' }).click()
+  await page.getByRole('radio', { name: 'Limit order' }).click()
   const price = form().getByLabel('Price')
   await until(async () => Number(await price.inputValue()) > 60)
   await nextTap(page)

@@ -26,7 +26,7 @@ test('a stock that was found by a search becomes a favourite, and its page leads
   const drawer = page.getByRole('dialog')
   await drawer.getByRole('searchbox').fill('netfl')
   const found = drawer.getByRole('listitem').filter({ hasText: 'NFLX' })
-  await found.getByRole('button', { name: 'as a favourite' }).click()
+  await found.getByRole('button', { name: 'as a favorite' }).click()
   await page.getByText('Added to favorites').waitFor()
   await nextTap(page)
   await drawer.getByRole('button', { name: 'Cancel' }).click()

@@ -10,7 +10,7 @@ const user = () => app.sandbox.world.people.byEmail(lin.email)!
 const openOrders = () => deskOf(user()).orders.filter(isOpen)
 const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(user(), shareOf(code)!)))
 
-async function openPanel(tab: 'Open Orders' | 'Positions'): Promise<Page> {
+async function openPanel(tab: 'Open orders' | 'Positions'): Promise<Page> {
   const page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us' })
   await page.getByRole('tab', { name: tab }).click()
   return page
@@ -37,7 +37,7 @@ test('selling everything takes back the order that was pending, and says what wa
   expect(pending.status).toBe(2)
   expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, ...waiting])
   expect(Number(app.balance(lin.email, 'USD').minus(cash))).toBeGreaterThan(3000)
-  await sheet.getByRole('button', { name: 'View Details' }).click()
+  await sheet.getByRole('button', { name: 'View details' }).click()
   await card(page, 'Xiaomi').getByText(`0 / ${waiting[0]}`).waitFor()
   await page.getByRole('tab', { name: 'Positions (2)' }).waitFor()
 })
@@ -74,7 +74,7 @@ test('a sale without an answer is not called done or failed, and the list tells 
   await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
   await page.getByRole('button', { name: 'Sell now' }).click()
   await page.getByText("We don't know yet").waitFor()
-  await page.getByRole('button', { name: 'I know' }).click()
+  await page.getByRole('button', { name: 'Got it' }).click()
   await card(page, 'NVIDIA').waitFor({ state: 'detached' })
   expect(held('NVDA')).toBe(0)
 })
@@ -85,18 +85,18 @@ test('all orders are cancelled, also those that were never scrolled into view, b
   for (let price = 1; price <= 19; price++) {
     await client.call('stockOrderCreate', { ...order, quantity: 1, limitPrice: String(price), timeInForce: 'GTC' })
   }
-  const page = await openPanel('Open Orders')
+  const page = await openPanel('Open orders')
   const cancelAll = async () => {
-    await page.getByRole('button', { name: 'Cancel All' }).click()
+    await page.getByRole('button', { name: 'Cancel all' }).click()
     await page.getByRole('button', { name: 'Cancel all orders' }).click()
   }
   await page.getByRole('tab', { name: 'Open Orders (21)' }).waitFor()
   await cancelAll()
   await page.getByText('At most 20 orders').waitFor()
   expect(openOrders()).toHaveLength(21)
-  await page.getByRole('button', { name: 'I know' }).click()
+  await page.getByRole('button', { name: 'Got it' }).click()
 
-  await card(page, 'Geely').getByRole('button', { name: 'Cancel Order' }).click()
+  await card(page, 'Geely').getByRole('button', { name: 'Cancel order' }).click()
   await page.getByRole('tab', { name: 'Open Orders (20)' }).waitFor()
   await nextTap(page)
   await cancelAll()
@@ -115,7 +115,7 @@ test('where shares are traded in lots, a part of a holding is sold in whole ones
 })
 
 test('an order waits for its new price, which is sent once, and nothing else waits for the answer', async () => {
-  const page = await openPanel('Open Orders')
+  const page = await openPanel('Open orders')
   await steer('fault', { path: 'order/modify', delay: 2000 })
   const order = openOrders().find(({ share }) => share.code === 'AAPL')!
   const before = Number(order.limit)

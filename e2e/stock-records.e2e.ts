@@ -16,7 +16,7 @@ test('an order that is cancelled gives its money free, also when the answer was 
   await order.waitFor()
 
   await app.client().steer('fault', { path: 'cancel', answer: 'drop' })
-  await order.getByRole('button', { name: 'Cancel Order' }).click()
+  await order.getByRole('button', { name: 'Cancel order' }).click()
   await order.waitFor({ state: 'detached' })
   await page.getByText('You have no open orders').waitFor()
   expect(Number(frozen)).toBeGreaterThan(100)
@@ -29,14 +29,14 @@ test('what a sale brought in is the same in the fund records, in the statement a
   const page = await app.open({ as: lin, at: records })
   await page.getByRole('tab', { name: 'Fund records' }).click()
   const sale = page.locator('.row', { hasText: 'Sold' })
-  const number = /Order Number (\d+)/.exec((await sale.textContent()) ?? '')?.[1] ?? ''
+  const number = /Order number (\d+)/.exec((await sale.textContent()) ?? '')?.[1] ?? ''
   const rows = await page.locator('.row', { hasText: number }).locator('.end .title').allTextContents()
   const earned = rows.reduce((sum, text) => sum.plus(figure(text)), new Big(0))
   expect(rows).toHaveLength(3)
 
   await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
-  const movement = page.getByRole('button', { name: 'Filled Sell' })
+  const movement = page.getByRole('button', { name: 'Filled sell' })
   expect(figure(await movement.locator('.end .title').textContent()).toFixed()).toBe(earned.toFixed())
   await movement.click()
   await page.getByText('Completed sell').waitFor()

@@ -74,13 +74,13 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   const page = await open('USD', 'USDT', page => page.clock.install())
   let sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/addOrder'))))
-  await page.getByRole('radio', { name: /Bank Account-Savings/ }).waitFor()
+  await page.getByRole('radio', { name: /Bank account-Savings/ }).waitFor()
   await page.getByRole('button', { name: 'Max' }).click()
   const { dialog, paid } = await slide(page)
   expect(paid).toBe('$8,450.75')
   await page.clock.fastForward(31_000)
-  await dialog.getByRole('heading', { name: 'Quote Expired' }).waitFor()
-  await dialog.getByRole('button', { name: 'Get New Rate' }).click()
+  await dialog.getByRole('heading', { name: 'Quote expired' }).waitFor()
+  await dialog.getByRole('button', { name: 'Get new rate' }).click()
 
   const next = await read(page)
   expect([sent, next.paid]).toEqual([0, paid])
@@ -98,5 +98,5 @@ test('who has to read the risk disclosure first can read it, and one question to
   const { dialog } = await slide(page)
   await client.steer('fault', { path: 'addOrder', code: 14300, msg: '', count: 1 })
   await dialog.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByRole('heading', { name: 'Risk Disclosure' }).waitFor()
+  await page.getByRole('heading', { name: 'Risk disclosure' }).waitFor()
 })

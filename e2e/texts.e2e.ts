@@ -34,6 +34,6 @@ test('what comes late brings its own texts alone', async () => {
       void page.on('request', request => packs.push(...(/\/en\/(.*)\.json$/.exec(request.url())?.slice(1) ?? []))),
   })
   await expect.poll(() => packs).toContain('app/updates')
-  await page.getByRole('button', { name: 'User centre' }).waitFor()
+  await page.getByRole('button', { name: 'User center' }).waitFor()
   expect(packs.filter(pack => pack.startsWith('features/'))).toEqual([])
 })

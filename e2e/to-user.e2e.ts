@@ -11,10 +11,10 @@ const open = () => app.open({ as: lin, phone: 'android', at: '/pagesA/project/as
 
 /** From the payee to the confirmation. */
 async function enterAmount(amount: string) {
-  await page.getByLabel('Target Account').fill(` ${friend.email} `)
-  await page.getByRole('button', { name: 'Next Step' }).click()
+  await page.getByLabel('Target account').fill(` ${friend.email} `)
+  await page.getByRole('button', { name: 'Next step' }).click()
   await page.getByText(friend.email).waitFor()
-  await page.getByLabel('Transfer Amount').fill(amount)
+  await page.getByLabel('Transfer amount').fill(amount)
   await page.getByRole('button', { name: 'Submit' }).click()
   await page.getByText('They receive').waitFor()
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
@@ -114,7 +114,7 @@ test('who has no PIN sets one, and finds the transfer as it was', async () => {
   await enterAmount('25')
   await page.getByText('You have no payment PIN yet').waitFor()
   await passCheck(page, await app.client().signIn(lin), lin.email)
-  await page.getByText('Set Payment PIN').waitFor()
+  await page.getByText('Set payment PIN').waitFor()
   await nextTap(page)
   for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
   await page.getByRole('button', { name: 'Confirm' }).click()

@@ -1,4 +1,5 @@
 import { join } from 'node:path'
+import { losingWords } from './glossary.ts'
 import { readSources } from './sources.ts'
 import { canShow } from './text-homes.ts'
 import { textFaults, wordsIn } from './text-uses.ts'
@@ -6,7 +7,7 @@ import { readTexts, sourceFolder } from './texts.ts'
 
 /**
  * Every key that the code names has its texts, no key has two, no text is left that nothing shows, and each lies where
- * those who show it may reach it.
+ * those who show it may reach it. No text says a word that the glossary replaces.
  */
 const { texts, homes, faults } = readTexts()
 const keys = new Set(Object.keys(texts))
@@ -29,6 +30,10 @@ for (const { name, code } of speakers) {
 }
 const used = new Set(speakers.flatMap(({ code }) => wordsIn(code)))
 for (const key of keys) if (!used.has(key)) faults.push(`${key}: nothing shows this text`)
+
+for (const [key, entry] of Object.entries(texts)) {
+  for (const word of losingWords(entry)) faults.push(`${key}: ${word}`)
+}
 
 for (const fault of new Set(faults)) console.error(fault)
 process.exit(faults.length ? 1 : 0)

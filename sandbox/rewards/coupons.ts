@@ -28,7 +28,7 @@ const kinds: Record<string, { worth: Worth; info: Words }> = {
   GOODS: { worth: { count: 1 }, info: ['Comes by post', '邮寄到家'] },
   FEE: {
     worth: { feeRate: 20, period: 24 * 60, feeAmount: 10 },
-    info: ['Gives back a part of your trading fees', '返还部分交易手续费'],
+    info: ['Gives back part of your trading fees', '返还部分交易手续费'],
   },
   CASH: { worth: { amount: 5, asset: 'USDT' }, info: ['Goes to your funding account', '存入资金账户'] },
   BLINDBOX: { worth: {}, info: ['Open it and see', '打开看看'] },

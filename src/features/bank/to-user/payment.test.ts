@@ -4,7 +4,7 @@ import { createPayment, findProblem, maskName, readStart, receivable, requestOf,
 
 const payee = { uid: '10086002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
 const [withBank, without] = [{ uidTo: 'theirs', accountId: 'their-bank' }, { uidTo: 'theirs' }]
-const balance = { type: 'FUND', id: 'FUND', name: 'Funding account', available: '500' } as const
+const balance = { type: 'FUND', id: 'FUND', name: 'Funding Account', available: '500' } as const
 const bank = { type: 'BANK', id: 'own-bank', name: 'Savings', available: '500' } as const
 const quote = { id: 'q1', pay: 'USD', receive: 'EUR', paid: '108.5', received: '100', expiresAt: 1 } as Quote
 

@@ -30,12 +30,12 @@ test('the usual rail comes first, and only open ones are offered', () => {
 })
 
 test.each<[Rail, string[]]>([
-  ['ACH', ['Account Number', 'Routing Number']],
-  ['SWIFT', ['Account Number', 'IBAN', 'SWIFT/BIC']],
-  ['FEDWIRE', ['Account Number', 'Routing Number']],
+  ['ACH', ['Account number', 'Routing number']],
+  ['SWIFT', ['Account number', 'IBAN', 'SWIFT/BIC']],
+  ['FEDWIRE', ['Account number', 'Routing number']],
   ['SEPA_CT', ['IBAN', 'SWIFT/BIC']],
-  ['FPS', ['Account Number', 'Sort Code']],
-  ['CHAPS', ['Account Number', 'Sort Code']],
+  ['FPS', ['Account number', 'Sort code']],
+  ['CHAPS', ['Account number', 'Sort code']],
 ])('%s asks for %j', (rail, names) => {
   const labels = accountLines(full(rail), false).map(({ label }) => label)
   expect(labels.slice(2)).toEqual(names)

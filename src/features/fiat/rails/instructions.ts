@@ -23,11 +23,11 @@ export interface InstructionLine {
 }
 
 const numberNames = {
-  account_number: 'Account Number',
+  account_number: 'Account number',
   iban: 'IBAN',
   swift_bic: 'SWIFT/BIC',
-  account_routing_number: 'Routing Number',
-  sort_code: 'Sort Code',
+  account_routing_number: 'Routing number',
+  sort_code: 'Sort code',
 } as const
 type NumberField = keyof typeof numberNames
 
