@@ -25,7 +25,8 @@ export function operations(world: World): void {
 
   const average = (times: number[]) =>
     times.length ? Math.round(times.reduce((sum, time) => sum + time, 0) / times.length / 1000) : 0
-  const rateOf = (list: Trade[]) => (list.length ? list.filter(({ status }) => status === 3).length / list.length : 0)
+  const rateOf = (list: Trade[]) =>
+    list.length ? list.filter(({ status }) => status === 3).length / list.length : undefined
 
   /** `isOwn` adds what nobody else may know. */
   function infoOf(user: User, isOwn: boolean): C2CUserInfo {
@@ -156,7 +157,11 @@ export function operations(world: World): void {
     if (!user) throw new Error('name a user by e-mail or id in "user"')
     const trader = traderOf(user)
     if (status !== undefined) trader.status = numberOf(status, -1) as ShopStatus
-    if (ban !== undefined) trader.ban = ban ? { until: now() + 3 * day, isAppealed: false } : undefined
+    if (ban !== undefined) {
+      const barred = ban ? { until: now() + 3 * day, isAppealed: false } : undefined
+      trader.ban = barred
+      if (barred) clock.after(3 * day, () => trader.ban === barred && (trader.ban = undefined))
+    }
     if (shopBan !== undefined) trader.shopBan = shopBan ? { isAppealed: false } : undefined
     return trader.status
   })

@@ -284,14 +284,16 @@ export function operations(world: World): void {
 }
 
 function detailsOf(trade: Trade, user: User): MovementDetails {
-  const { advert, coins, buyer, seller } = trade
+  const { advert, coins, money, buyer, seller } = trade
   const fields = {
     amount: coins.toFixed(),
     coin: advert.coin,
     price: advert.price.toFixed(),
     fait: advert.fiat,
     totalNumber: coins.toFixed(),
-    shopId: advert.merchant.uid,
+    otherAmount: money.toFixed(2),
+    otherCoin: advert.fiat,
+    shopId: advert.merchant === user ? undefined : advert.merchant.uid,
   }
   return user === seller
     ? { c2cSellDetailVO: { ...fields, buyerName: nameOf(buyer) } }

@@ -60,13 +60,14 @@ export interface ChainWithdrawal {
   txHash?: string
 }
 
-interface P2pTrade {
+interface P2pTrade extends OtherSide {
   amount: Figure
   coin: string
   price: Figure
   /** The currency paid with. */
   fait: string
   totalNumber: Figure
+  /** Of the other side, if that is a merchant. */
   shopId?: string | number
 }
 

@@ -28,8 +28,9 @@ export function durationText(length?: number): string {
     .join(gap)
 }
 
-/** A fraction of 1 in percent. */
-export const rateText = (rate: Figure): string => `${fixedText(dec.round(dec.mul(rate ?? 0, 100), 2))}%`
+/** A fraction of 1 in percent. Whoever has traded nothing yet has none, which must not read as a bad one. */
+export const rateText = (rate: Figure): string =>
+  dec.plain(rate) === undefined ? '--' : `${fixedText(dec.round(dec.mul(rate, 100), 2))}%`
 
 export const dayText = (time?: number): string => (time ? formatTimestamp(time).slice(0, 10) : '--')
 

@@ -1,7 +1,16 @@
 import { expect, it } from 'vitest'
 import type { C2CTradeOrder } from '../records'
 import { orderNumberIn } from '../older/order-link'
-import { cancelledBy, clockText, comesFromOffer, contactOf, deadlineOf, payeeFields, statusKey } from './order'
+import {
+  cancelledBy,
+  clockText,
+  comesFromOffer,
+  contactOf,
+  deadlineOf,
+  hasPaidTo,
+  payeeFields,
+  statusKey,
+} from './order'
 
 const order = (change: Partial<C2CTradeOrder> = {}): C2CTradeOrder => ({
   orderNo: 'P1',
@@ -55,6 +64,11 @@ it.each([
   ['a decision about a paid order', { payTime: 2000 }, 'platform'],
 ] as const)('tells apart who ended an order: %s', (_, change, who) => {
   expect(cancelledBy(order(change))).toBe(who)
+})
+
+it('shows nobody where to pay for an order that has run out of time', () => {
+  const cancelled = [order({ status: 1 }), order({ status: 1, payTime: 2000 })]
+  expect(cancelled.map(hasPaidTo)).toEqual([false, true])
 })
 
 const contact = (orderDirection: string) => JSON.stringify({ key: 'tg', value: '@mara', orderDirection })

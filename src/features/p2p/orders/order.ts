@@ -112,6 +112,13 @@ const payeeValues: Partial<Record<FieldKey, (order: Order) => string | undefined
   qrCodeUrl: order => order.receiveCode,
 }
 
+/**
+ * Whether a buyer still needs to see where the money went. Whoever hasn't paid must not find the account again once the
+ * order is over.
+ */
+export const hasPaidTo = (order: Order): boolean =>
+  ({ unpaid: false, paid: true, done: true, cancelled: Boolean(order.payTime) })[stageOf(order)]
+
 export interface PayeeField {
   label: TextKey
   value: string

@@ -1,14 +1,14 @@
 import { $api } from '@/api'
 import { t } from '@/i18n'
+import { totalText } from '../adverts/total'
 import type { CodedChange } from '../handed'
 import { payMethodOf } from './methods'
 
 /** In plain words what a mailed code is about to approve. */
 export function describeChange({ type, body }: CodedChange): string {
   if (type === 'c2cPublishOrder') {
-    const amount = `${body.type === 0 ? body.sellCount : body.sellAmount} ${body.type === 0 ? body.coin : body.fiatType}`
     return t(body.orderType === 1 ? 'c2c.approveSale' : 'c2c.approvePurchase', {
-      amount,
+      amount: totalText(body),
       price: String(body.price),
       fiat: body.fiatType,
     })

@@ -19,6 +19,15 @@ test('a payment in another currency names what was paid and what arrived', () =>
   expect(valuesOf({ faitDepositVO })).toMatchObject({ 'ct.remittanceAmount': '40.00 EUR' })
 })
 
+test('a trade with another user tells the money, and the number that its order has', () => {
+  const trade = { amount: '96.29', totalNumber: '96.29', coin: 'USDT', price: '7.27', fait: 'CNY' }
+  const sides = { ...trade, otherAmount: '700', otherCoin: 'CNY' }
+  const bought = valuesOf({ relatedId: 'P7', c2cBuyDetailVO: { ...sides, sellerName: 'Mara' } })
+  expect(bought).toMatchObject({ 'ct.paymentAmount': '700.00 CNY', 'ct.ctNew.orderNumber': 'P7' })
+  const sold = valuesOf({ c2cSellDetailVO: { ...sides, buyerName: 'Mara' } })
+  expect(sold).toMatchObject({ 'ct.receivedAmount': '700.00 CNY' })
+})
+
 test('what left for an address that many share is told with its memo', () => {
   const withdrawOffSideVO = { network: 'XRP', destinationAddress: 'rAddress', memo: '4711', fee: '0.2' }
   expect(valuesOf({ withdrawOffSideVO })).toMatchObject({ 'records.memo': '4711' })

@@ -138,10 +138,13 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
   if (trade) {
     const isSale = 'buyerName' in trade
     return [
-      line('ct.ctNew.lumpSum', amountOf(trade.amount, trade.coin)),
+      line(
+        isSale ? 'ct.receivedAmount' : 'ct.paymentAmount',
+        trade.otherCoin && amountOf(trade.otherAmount, trade.otherCoin),
+      ),
       line('ct.price', `${amountText(trade.price)} ${trade.fait} / ${trade.coin}`),
       line('ct.totalAmountNew', amountOf(trade.totalNumber, trade.coin)),
-      own,
+      number(record.relatedId ?? record.transactionId),
       line('ct.ctNew.creationTime', timeOf(record.timeAt)),
       isSale
         ? line('ct.buyerNickname', trade.buyerName, merchant(trade.shopId))
