@@ -12,3 +12,11 @@ test.each([
 ])('%j has %i losing words', (en, count) => {
   expect(losingWords({ en, zh: '' })).toHaveLength(count)
 })
+
+test.each([
+  ['充值到资金账户', 0],
+  ['请输入金额', 0],
+  ['你可通过 P2P 充币', 3],
+])('%s has %i losing words', (zh, count) => {
+  expect(losingWords({ en: '', zh })).toHaveLength(count)
+})

@@ -18,7 +18,24 @@ const glossary: Record<'en' | 'zh', [word: string, insteadOf: RegExp][]> = {
     ['Center, License, Program, Favorite', /\b(centre|licence|programme|favourite)s?\b/i],
     ['Cancelled, Cancelling', /\bcancel(ed|ing)\b/i],
   ],
-  zh: [],
+  zh: [
+    ['充值', /充币|入金(?!额)/],
+    ['提现', /提币|出金(?!额)/],
+    ['C2C', /P2P/],
+    ['闪兑', /闪电兑换|快捷兑换/],
+    ['自动兑换', /自动换币/],
+    ['加密货币', /数字货币|加密资产(?!非)/],
+    ['合约账户', /交易账户/],
+    ['资金账户', /余额账户|Zelvora 余额/],
+    ['总资产', /预估总资产|^总资产估值/],
+    ['初级认证, 高级认证', /(初级|高级)(身份|实名)认证/],
+    ['the coupon, by its name in Rewards', /礼券|体验券|补偿券|商品券|赠股券|返还券/],
+    ['挂单', /(发布|撤销|关联)广告|发布信息/],
+    ['平台托管账户', /平台代持/],
+    ['强平价', /强平价格/],
+    ['面容 ID', /Face ID/],
+    ['您', /你(?!们)/],
+  ],
 }
 
 /** Words of a text that another one replaces, each with the one to use. */

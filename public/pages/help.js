@@ -50,12 +50,9 @@ const answers = {
   contracts: {
     en: [
       'What can I lose with contracts?',
-      'All the margin of the position, and with cross margin all your contract balance. The liquidation price shows where that happens.',
+      'All the margin of the position. The liquidation price shows where that happens.',
     ],
-    zh: [
-      '合约交易最多会亏损多少？',
-      '逐仓模式下最多亏损该仓位的保证金；全仓模式下可能亏损合约账户的全部余额。价格到达强平价时即会发生。',
-    ],
+    zh: ['合约交易最多会亏损多少？', '最多亏损该仓位的保证金。价格到达强平价时，仓位会被强制平仓。'],
   },
   funding: {
     en: [
