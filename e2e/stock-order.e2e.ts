@@ -103,7 +103,7 @@ test('an order in a shut market says that it waits, and is filled at the opening
   await form().getByLabel('Quantity').fill('2')
   await buy().click()
   await page.getByText('Order successfully placed').waitFor()
-  await page.getByRole('tab', { name: /^Open Orders/, selected: true }).waitFor()
+  await page.getByRole('tab', { name: /^Open orders/, selected: true }).waitFor()
   expect([orders()[0]?.status, held('KO')]).toEqual([0, shares])
   await steer('open-market', { market: 'US' })
   await until(() => held('KO') === shares + 2)
