@@ -61,9 +61,12 @@ test('money from a bank account arrives in the funding account, or is said to be
   const bank = bankAccounts(user)[0]!
   const { account } = bankPlace(user, bank)
   const before = [held(account, 'USD'), held('FUNDS', 'USD')] as const
+  // Whoever has an account needn't wait for how the application for it ended.
+  await client.steer('fault', { path: 'applicationStatus', answer: 'never', count: 9 })
   const { page } = await open(`isFiat=1&accountId=${bank.id}`)
   await transfer(page, '100')
   await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
+  await client.steer('clear-faults')
   expect([held(account, 'USD'), held('FUNDS', 'USD')]).toEqual([before[0] - 100, before[1] + 100])
 
   await client.steer('bank-delay', { length: 60_000 })

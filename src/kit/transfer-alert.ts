@@ -2,6 +2,7 @@ import { alertRelay } from '@/config'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import type { TextKey } from '@/i18n'
+import { readable } from './refusal'
 import { describeSituation, sendReport } from './report'
 
 /** A fiat transfer that failed, as the operations team needs to know it. */
@@ -107,5 +108,5 @@ export function getUserFacingMessage(error: unknown, translate: (key: TextKey) =
   const isInternal =
     /^app\.[a-z][\w.]*$/i.test(message) || /公司账户|Rail/.test(message) || /system\.busy/i.test(message)
   if (category !== 'other' || isInternal) return translate('transferPage.systemUnavailable')
-  return message || translate('transferPage.transferFailed')
+  return readable(message) || translate('transferPage.transferFailed')
 }

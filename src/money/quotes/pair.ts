@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { causeOf } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { forThisLogin } from '@/store/session'
@@ -8,6 +8,10 @@ import { type Exchange, pairOf } from './request'
 
 /** What is unknown is asked for again after so many milliseconds. */
 export const retryEvery = 5000
+
+/** A price is one of the moment: who hears nothing for so many milliseconds asks again. */
+const patience = 10_000
+export const inTime = (): RequestOptions => ({ isQuiet: true, signal: AbortSignal.timeout(patience) })
 
 interface Found {
   key: string
@@ -30,7 +34,7 @@ export function usePair(exchange: () => Exchange | undefined) {
 
   async function ask(wanted: string): Promise<CoinPairMatch | undefined> {
     const [coin0 = '', coin1 = ''] = wanted.split(',')
-    const reply = await forThisLogin($api.coinPair({ coin0, coin1 }, { isQuiet: true }))
+    const reply = await forThisLogin($api.coinPair({ coin0, coin1 }, inTime()))
     const match = reply?.code === 200 ? reply.result : undefined
     if (asked?.key !== wanted) return match
     const isUntraded = Boolean(reply && !match && causeOf(reply, 'quote') === 'pair')

@@ -137,6 +137,22 @@ test('a lost quote ends nothing: the old one stands while it holds, and the next
   expect([renewed.current.value?.paid, renewed.problem.value]).toEqual(['50', undefined])
 })
 
+test('a question that nobody answers is given up and asked again', async () => {
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation(time => {
+    const ending = new AbortController()
+    setTimeout(() => ending.abort(), time)
+    return ending.signal
+  })
+  vi.mocked($api.Askrfq).mockImplementationOnce(
+    (_, options) => new Promise(resolve => options?.signal?.addEventListener('abort', () => resolve(undefined))),
+  )
+  wish.value = buy('50')
+  await settle(16_000)
+  asked[0]?.answer()
+  await settle(0)
+  expect(session.current.value?.paid).toBe('50')
+})
+
 test('what only the user can mend is not asked for again and again', async () => {
   wish.value = buy('50')
   await settle()

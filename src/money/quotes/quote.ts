@@ -8,7 +8,7 @@ import { causeOf, type Refusal, refusalText } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import { type Pairing, retryEvery, usePair } from './pair'
+import { inTime, type Pairing, retryEvery, usePair } from './pair'
 import type { RfqRequest } from './records'
 import { createRequest, type Exchange, priceOf, type QuoteWish } from './request'
 
@@ -98,7 +98,8 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     const match = await pairing.load()
     const request = createRequest(match, wanted, supportSplitOrderStatus)
     if (!request) return { code: match ? noQuote : 0 }
-    const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request, { isQuiet }) : $api.Askrfq(request, { isQuiet }))
+    const options = { ...inTime(), isQuiet }
+    const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request, options) : $api.Askrfq(request, options))
     if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, msg: reply?.msg }
     const { rfqId, sellAmount, finalAddCoinAmount, frozenAmount, viewPrice, validRfqExpireTime } = reply.result
     return {

@@ -2,6 +2,7 @@ import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
+import { inTime } from './pair'
 
 /** How long a price stands, in milliseconds, while no newer one can be had. */
 const holds = 60_000
@@ -13,8 +14,8 @@ const holds = 60_000
 export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<string>) {
   const isSame = () => toValue(coin) === toValue(unit)
   const found = useLoaded(
-    async (pair, options) => {
-      const reply = await $api.fineGrainedCoinPrice(pair, options)
+    async pair => {
+      const reply = await $api.fineGrainedCoinPrice(pair, inTime())
       // A price of nothing is none.
       return reply?.code === 200 && !dec.isPositive(reply.result?.p) ? undefined : reply
     },

@@ -1,8 +1,8 @@
 import { computed, shallowRef, watch } from 'vue'
-import { $api } from '@/api'
+import { $api, rowsOf } from '@/api'
+import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import { type Asset, useAssets } from '@/money/balance/assets'
-import { forThisLogin } from '@/store/session'
 import { type CardMethod, firstCurrency, listCardMethods } from '../choices/pay-methods'
 
 export interface CardChoice {
@@ -21,15 +21,9 @@ export function likeliestAsset(assets: Asset[], buying: string): string {
 /** What pays for a purchase: a balance of the funding account, or a card. */
 export function usePayMethod(buying: string) {
   const funds = useAssets()
-  const cards = shallowRef<CardMethod[]>([])
+  const fiats = useLoaded((_, options) => $api.getfiats({}, options))
   const chosenAsset = shallowRef<string>()
   const card = shallowRef<CardChoice>()
-
-  async function loadCards(): Promise<void> {
-    const reply = await forThisLogin($api.getfiats({}, { isQuiet: true }))
-    if (reply?.code === 200) cards.value = listCardMethods(reply.result ?? [])
-  }
-  void loadCards()
 
   // Chosen for the user once: what pays must not change under an amount that is being typed.
   watch(funds.isLoaded, () => (chosenAsset.value ??= likeliestAsset(funds.assets.value, buying)))
@@ -37,7 +31,7 @@ export function usePayMethod(buying: string) {
 
   return {
     funds,
-    cards,
+    cards: computed(() => listCardMethods(rowsOf(fiats.answer.value))),
     card,
     /** The balance that pays; nothing while a card does. */
     asset: computed(() => (card.value ? undefined : asset.value)),

@@ -105,7 +105,11 @@ export function useSwap() {
   }
 
   watch(coins.receivable, found => {
-    if (found) form.receive = pickReceived(form.receive, found)
+    const received = found && pickReceived(form.receive, found)
+    if (received === undefined || received === form.receive) return
+    // So much of one currency means nothing in another.
+    if (form.counts === 'receive') clear()
+    form.receive = received
   })
 
   return {

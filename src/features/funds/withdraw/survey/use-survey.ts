@@ -4,8 +4,7 @@ import { phone } from '@/host/phone'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
+import { useRequest } from '@/kit/request'
 import type { SurveyReward } from './records'
 import { type Answers, answersToSend, isResting, outcomeOf, sellReason } from './survey'
 
@@ -30,23 +29,27 @@ export function useSurvey(amount: string, proceed: () => void) {
     next()
   }
 
-  const submit = useSubmit(async () => {
-    if (answers.size === 0) return showToast(t('survey.toast.selectAtLeastOne'))
-    const clientType = phone.platform === 'ios' ? 1 : 2
-    const reply = await $api.questionnaireSubmit({ amount, ...answersToSend(answers), clientType })
-    if (!reply) return
-    if (reply.code !== 200) return showRefusal(reply)
-    storage.set(answeredKey, Date.now())
-    reward.value = reply.result ?? {}
-    const outcome = outcomeOf(reward.value)
-    if (outcome === 'none') leaveFor(proceed)
-    else step.value = outcome
+  const clientType = phone.platform === 'ios' ? 1 : 2
+  const request = useRequest(() => $api.questionnaireSubmit({ amount, ...answersToSend(answers), clientType }), {
+    done(result) {
+      storage.set(answeredKey, Date.now())
+      reward.value = result ?? {}
+      const outcome = outcomeOf(reward.value)
+      if (outcome === 'none') leaveFor(proceed)
+      else step.value = outcome
+    },
+    // That the line was lost has been said; more would sound as if it were about the withdrawal.
+    unknown: () => undefined,
   })
 
   return {
     answers,
     reward,
-    submit,
+    isSubmitting: request.busy,
+    submit(): void {
+      if (answers.size) void request.run()
+      else showToast(t('survey.toast.selectAtLeastOne'))
+    },
     /** Which of its popups is open; none can be dismissed but by its buttons. */
     step: computed(() => step.value),
     begin(): void {
