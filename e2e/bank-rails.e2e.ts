@@ -29,6 +29,14 @@ async function prepare(page: Page, payee: string, amount: string): Promise<void>
   await page.getByRole('button', { name: 'Next' }).click()
 }
 
+/** Sends what is on screen, with the payment PIN. */
+async function send(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Send now' }).dblclick({ delay: 50 })
+  await page.getByText('To send $100.00 to').waitFor()
+  for (const digit of lin.pin) await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick({ delay: 50 })
+}
+
 test('details for a deposit are those of the chosen currency and account, and the money arrives there', async () => {
   const client = app.client()
   await client.steer('bank-account', { user: lin.email, coin: 'EUR' })
@@ -68,7 +76,7 @@ test('a new payee is paid once, and amount and fee leave the account as they wer
   const before = await available()
   await prepare(page, 'Mia Brook', '100')
   await page.getByText('$103.80').waitFor()
-  await page.getByRole('button', { name: 'Send now' }).dblclick()
+  await send(page)
   await page.getByRole('heading', { name: 'On its way' }).waitFor()
   expect(before - (await available())).toBeCloseTo(103.8, 2)
 
@@ -83,7 +91,7 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
   const before = await available()
   await app.client().steer('fault', { path: 'createWithDraw', answer: 'drop' })
   await prepare(page, 'R. Fields', '100')
-  await page.getByRole('button', { name: 'Send now' }).click()
+  await send(page)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   await page.getByRole('button', { name: 'See my records' }).click()
   await page.waitForURL(/orderHistoryBank/)

@@ -43,6 +43,12 @@ it.each(bankCurrencies)('an account in %s is opened, paid into, exchanged and pa
   expect((await lin.call('createCounterParty', payee)).code).toBe(200)
   await lin.steer('clock', { move: 5000 })
   const [saved] = (await lin.call<PayeeRecord[]>('bankAccounts', { type: 0, asset: coin })).result
-  const order = { sourceAccountId: accountId, destinationCounterpartyId: saved?.counterpartyId, amount: '100' }
+  const tradePass = await lin.encrypt(demo.pin)
+  const order = {
+    sourceAccountId: accountId,
+    destinationCounterpartyId: saved?.counterpartyId,
+    amount: '100',
+    tradePass,
+  }
   expect((await lin.call('createWithDraw', { ...order, withdrawalRail: saved?.paymentType })).code).toBe(200)
 })

@@ -17,6 +17,7 @@ import {
   type World,
 } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
+import { refusePin } from '../security/pin.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
 import type { OtherSide } from '../../src/money/records/records.ts'
@@ -109,9 +110,13 @@ export function operations(world: World): void {
     return flows
   }
 
-  function move(call: Pick<UserCall, 'say'>, from: End, to: End, amount: Big): Answer<BankTransferResult> {
-    const held = from.owner === to.owner ? null : refuseHeld(world, from.owner, call)
-    if (held) return held
+  /** Money for somebody else; what stays with its owner needs no PIN. */
+  const refusePayment = (call: UserCall) =>
+    refuseHeld(world, call.user, call) ?? refusePin(world, call.user, call, call.body.tradePass)
+
+  function move(call: UserCall, from: End, to: End, amount: Big): Answer<BankTransferResult> {
+    const refused = from.owner === to.owner ? null : refusePayment(call)
+    if (refused) return refused
     const reference = world.newId()
     const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
     const { length, fails } = delay(world)
@@ -202,8 +207,8 @@ export function operations(world: World): void {
   /** Both amounts are those of the quote, which serves once. */
   world.operation('qxTransferRailDifferentCoin', call => {
     const { user, body, say } = call
-    const held = refuseHeld(world, user, call)
-    if (held) return held
+    const refused = refusePayment(call)
+    if (refused) return refused
     const quote = quotesOf(world).get(textOf(body.rfqId))
     if (!quote || quote.uid !== user.uid || quote.answer || quote.expiresAt < clock.now()) {
       return refuse(9999, say('This quote has expired', '报价已过期'))

@@ -24,8 +24,9 @@ async function load(): Promise<BankAccount> {
 }
 const payees = async () => (await lin.call<PayeeRecord[]>('bankAccounts', { type: 0, asset: 'USD' })).result
 
-const send = (payee: PayeeRecord, amount: string) =>
+const send = async (payee: PayeeRecord, amount: string) =>
   lin.call('createWithDraw', {
+    tradePass: await lin.encrypt(demo.pin),
     sourceAccountId: account.accountId,
     destinationCounterpartyId: payee.counterpartyId,
     withdrawalRail: payee.paymentType,

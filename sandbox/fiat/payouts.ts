@@ -7,6 +7,7 @@ import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perWorld, refuse, textOf, type World } from '../frame/index.ts'
 import { lately } from '../frame/repeats.ts'
 import { notify } from '../notices/notices.ts'
+import { refusePin } from '../security/pin.ts'
 import { addRecord } from '../wallet/records.ts'
 import { findPayee } from './payees.ts'
 import { channels, feeOut, railCodes } from './rails.ts'
@@ -41,8 +42,8 @@ export function operations(world: World): void {
 
   world.operation('createWithDraw', call => {
     const { user, body, say } = call
-    const held = refuseHeld(world, user, call)
-    if (held) return held
+    const refused = refuseHeld(world, user, call) ?? refusePin(world, user, call, body.tradePass)
+    if (refused) return refused
     const account = bankAccounts(user).find(({ id }) => id === textOf(body.sourceAccountId))
     const payee = findPayee(user, textOf(body.destinationCounterpartyId))
     const rail = railCodes.find(code => code === textOf(body.withdrawalRail))

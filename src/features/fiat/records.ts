@@ -158,6 +158,8 @@ declare module '@/api/operations' {
         withdrawalRail: Rail
         memo: string
         amount: string
+        /** The payment PIN, as it was encrypted. */
+        tradePass: string
       }
       gives: null
     }

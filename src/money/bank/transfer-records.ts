@@ -12,10 +12,15 @@ export interface TransferAccount {
   accountId?: string
 }
 
+/** Money for somebody else takes the payment PIN, as it was encrypted; between own accounts there is none. */
+interface WithPin {
+  tradePass?: string
+}
+
 /** What `status` means, `outcomeOf` tells. */
 export type BankTransferResult = { status?: string; time?: number; payerOrderId?: string } | null
 
-interface BankTransfer {
+interface BankTransfer extends WithPin {
   assetType: 1
   sourceAccountId: string
   destinationCounterpartyId: string
@@ -38,7 +43,7 @@ export interface FundsAndBankRequest extends BankTransfer {
 }
 
 /** At a quote: 1 between balances, 2 between bank accounts, 3 from the balance to the bank, 4 from the bank to a balance. */
-export interface ConvertedTransferRequest {
+export interface ConvertedTransferRequest extends WithPin {
   rfqId: string
   type: 1 | 2 | 3 | 4
   fromAccountId?: string
@@ -50,7 +55,7 @@ declare module '@/api/operations' {
   interface Operations {
     /** From the user's balance to another user's. */
     createQxTransfers: {
-      sends: { uidTo: string; amount: string; coinSymbol: string }
+      sends: WithPin & { uidTo: string; amount: string; coinSymbol: string }
       gives: BankTransferResult
     }
     qxTransferRailDifferentCoin: { sends: ConvertedTransferRequest; gives: BankTransferResult }

@@ -21,11 +21,12 @@ import { createPayment, findProblem, type Payment, readStart, requestOf } from '
 import { summaryOf } from './payment-texts'
 import { usePayeeAccount } from './use-payee-account'
 
-function send(payment: Payment) {
+function send(payment: Payment, tradePass: string) {
   const { operation, order } = requestOf(payment, String(storage.get('uid') ?? ''))
-  if (operation === 'createQxTransfers') return $api.createQxTransfers(order)
-  if (operation === 'createTransfers') return $api.createTransfers(order)
-  return operation === 'qxTransferRail' ? $api.qxTransferRail(order) : $api.qxTransferRailDifferentCoin(order)
+  if (operation === 'createQxTransfers') return $api.createQxTransfers({ ...order, tradePass })
+  if (operation === 'createTransfers') return $api.createTransfers({ ...order, tradePass })
+  if (operation === 'qxTransferRail') return $api.qxTransferRail({ ...order, tradePass })
+  return $api.qxTransferRailDifferentCoin({ ...order, tradePass })
 }
 
 /** Between two balances nothing is on its way: what was taken has arrived. */

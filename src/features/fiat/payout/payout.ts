@@ -26,7 +26,8 @@ export function findProblem(amount: string, { available, most }: Means): Problem
   return dec.isAtLeast(amount, leastAmount) ? undefined : { text: 'fiatBankNew.minTransferAmount', amount: leastAmount }
 }
 
-export type PayoutOrder = Sends<'createWithDraw'>
+/** The PIN comes last and is kept nowhere. */
+export type PayoutOrder = Omit<Sends<'createWithDraw'>, 'tradePass'>
 
 export const createOrder = ({ account, payee, amount }: PayoutDraft, memo: string): PayoutOrder => ({
   assetType: 1,

@@ -36,7 +36,7 @@ export function usePayout(draft: PayoutDraft) {
       ],
       records: { name: 'orderHistoryBank' },
     }),
-    send: confirmed => $api.createWithDraw(confirmed),
+    send: (confirmed, tradePass) => $api.createWithDraw({ ...confirmed, tradePass }),
     refused: answer => (refusal.value = refusalText(answer, t('order.refused'))),
     done() {
       const sent = { payee: payee.name, bank: payee.bank, amount: inMoney(amount), fee: inMoney(cost.fee.value) }
@@ -57,10 +57,10 @@ export function usePayout(draft: PayoutDraft) {
     /** The fee has to fit into the account too. */
     isTooMuch: computed(() => dec.compare(total.value, account.availableBalance) === 1),
     order,
-    send(): void {
+    /** What is on screen becomes the order; the PIN sends it. */
+    confirm(): void {
       refusal.value = ''
       order.confirm(createOrder(draft, memo.value))
-      void order.send()
     },
   }
 }
