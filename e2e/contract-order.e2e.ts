@@ -45,6 +45,18 @@ test('a position takes its margin from the balance, once and as it was confirmed
   expect(await quantity().inputValue()).toBe('')
 })
 
+test('whoever confirms after the price has moved reads and pays what the order costs now', async () => {
+  const before = spendable()
+  await quantity().fill('1000')
+  await page.getByRole('button', { name: 'Open Long' }).click()
+  await page.getByRole('dialog').getByText('96.00 USDT').waitFor()
+  await app.client().steer('price', { symbol: 'BTC', price: 99_000 })
+  await page.getByRole('dialog').getByText('99.00 USDT').waitFor()
+  await confirm().click()
+  await page.getByText('Order successfully placed').waitFor()
+  expect([(before - spendable()).toFixed(1), sent]).toEqual(['99.5', 1])
+})
+
 test('an order whose answer was lost reads unknown, and is not sent again', async () => {
   const before = spendable()
   await app.client().steer('fault', { path: 'createOrder', answer: 'drop' })

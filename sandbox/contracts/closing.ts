@@ -1,6 +1,7 @@
 import type Big from 'big.js'
 import { amountOf, type Call, numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { announceEnd } from '../markets/notices.ts'
+import { notify } from '../notices/notices.ts'
 import { closable, deskOf, directionOf, liquidationPrice, ofContract, type Position, type Protection } from './state.ts'
 import { Trading } from './trading.ts'
 
@@ -122,7 +123,7 @@ export function operations(world: World): void {
   function endTrial(user: User, position: Position): void {
     if (!position.closesAt) return
     if (position.closesAt <= world.clock.now()) {
-      trading.close(user, position, position.volume, trading.priceOf(position.contract), undefined, 'trial')
+      trading.closeByForce(user, position, trading.priceOf(position.contract), 'trial')
     } else announceEnd(world, user.uid, position, 1)
   }
 
@@ -131,7 +132,19 @@ export function operations(world: World): void {
     const isBeyond = (limit: Big) => price.minus(limit).times(directionOf(position.side)).lte(0)
     if (!isBeyond(liquidationPrice(position))) return
     const worst = liquidationPrice(position, 1)
-    trading.close(user, position, position.volume, isBeyond(worst) ? worst : price, undefined, 'liquidation')
+    const paid = isBeyond(worst) ? worst : price
+    trading.closeByForce(user, position, paid, 'liquidation')
+    const [symbol, isLong] = [`${position.contract.coin.code}USDT`, position.side === 'BUY']
+    notify(world, user, {
+      type: 1,
+      title: ['Position liquidated', '仓位已被强制平仓'],
+      subTitle: [
+        `Your ${isLong ? 'long' : 'short'} position in ${symbol} was closed by force at ${paid.toFixed()} USDT.`,
+        `您的 ${symbol} ${isLong ? '多' : '空'}仓已在 ${paid.toFixed()} USDT 被强制平仓。`,
+      ],
+      linkType: 30,
+      link: `/pagesA/project/assets/order/orderTradeForce?positionId=${position.id}`,
+    })
   }
 
   world.clock.every(500, () => {

@@ -35,8 +35,9 @@ const order = {
   orderType: 2,
   side: 'BUY',
 }
-const rowsOf = async <Row>(name: 'currentPosition' | 'totalHisPosition' | 'queryBill' | 'delegatingOrder') =>
-  (await client.call<{ data: Row[] }>(name, { pageNum: 1, pageSize: 50 })).result.data
+const rowsOf = async <Row>(
+  name: 'currentPosition' | 'totalHisPosition' | 'queryBill' | 'delegatingOrder' | 'historyOrder',
+) => (await client.call<{ data: Row[] }>(name, { pageNum: 1, pageSize: 50 })).result.data
 
 beforeEach(async () => {
   const before = new Client(sandbox.url)
@@ -93,6 +94,14 @@ test('a position whose margin is lost is closed by force, and no more than that 
   const [closed] = await rowsOf<ContractPositionHistory>('totalHisPosition')
   expect(closed!.isForceClose).toBe(true)
   expect(money()[0]).toBeGreaterThan(5000 - 4000 - 400)
+  // Nobody who reads their orders afterwards takes it for open, and nobody is left to find out.
+  expect((await rowsOf<ContractOrder>('historyOrder'))[0]).toMatchObject({
+    kind: 'CLOSE',
+    status: 2,
+    dealVolume: '4000',
+  })
+  const { result } = await client.call<{ data: object[] }>('innerMsg', { pageNum: 1, pageSize: 1, lg: 'en' })
+  expect(result.data).toMatchObject([{ msgInnerInfo: { title: 'Position liquidated' } }])
 })
 
 test('what is merged with a position shares its stop, and says so much leverage as there is', async () => {

@@ -184,17 +184,28 @@ export class Trading {
     this.tell(user)
   }
 
-  /** An order that closes so much of a position: at a limit it waits, else it is carried out at once. */
-  closeByOrder(user: User, position: Position, volume: Big, limit?: Big): Order {
+  private closingOrder(user: User, position: Position, type: Order['type'], price: Big, volume: Big): Order {
     const { contract, leverage } = position
     const side = position.side === 'BUY' ? 'SELL' : 'BUY'
-    const price = limit ?? this.priceOf(contract)
-    const order = this.order({ contract, side, kind: 'CLOSE', type: limit ? 1 : 2, leverage, price, volume })
+    const order = this.order({ contract, side, kind: 'CLOSE', type, leverage, price, volume })
     order.positionId = position.id
     deskOf(user).orders.unshift(order)
+    return order
+  }
+
+  /** An order that closes so much of a position: at a limit it waits, else it is carried out at once. */
+  closeByOrder(user: User, position: Position, volume: Big, limit?: Big): Order {
+    const price = limit ?? this.priceOf(position.contract)
+    const order = this.closingOrder(user, position, limit ? 1 : 2, price, volume)
     if (limit) this.tell(user)
     else this.close(user, position, volume, price, order)
     return order
+  }
+
+  /** Closes a position without its owner. Among their orders stands how. */
+  closeByForce(user: User, position: Position, price: Big, reason: 'liquidation' | 'trial'): void {
+    const { volume } = position
+    this.close(user, position, volume, price, this.closingOrder(user, position, 2, price, volume), reason)
   }
 
   cancel(user: User, order: Order): boolean {

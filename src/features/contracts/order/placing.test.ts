@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createOrder, findObstacle, judgeLimit, type Press, type Standing } from './placing'
+import { createOrder, findObstacle, isOutdated, judgeLimit, type Press, type Standing } from './placing'
 
 const rules = {
   id: 1,
@@ -125,4 +125,14 @@ test.each([
 ] as const)('of a limit to %s at %s while the price is 100 the user is told: %s', (side, price, judgement) => {
   const { request } = createOrder({ ...long, side, isLimit: true, sizing: { ...sizing, price } })!
   expect([judgeLimit(request, '100'), judgeLimit(request, undefined)]).toEqual([judgement, undefined])
+})
+
+test.each<[string, string, Partial<Press>, boolean]>([
+  ['50400', 'a little', {}, false],
+  ['50600', 'more than a confirmation stays true', { slippage: '5' }, true],
+  ['49400', 'the same, downwards', {}, true],
+  ['50100', 'more than the user tolerates', { slippage: '0.1' }, true],
+  ['90000', 'any way, for a limit order', { isLimit: true }, false],
+])('at %s the price has moved %s since 50000', (latest, _, press, is) => {
+  expect(isOutdated(createOrder({ ...long, ...press })!, latest)).toBe(is)
 })

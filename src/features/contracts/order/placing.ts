@@ -149,6 +149,16 @@ export function createOrder(press: Press): WantedOrder | undefined {
   }
 }
 
+/** The figures of a confirmation hold while the price has moved by less than this fraction of 1. */
+const stillHolds = 0.01
+
+/** Whether the market has left the price by which a market order was made: further than that, or than the user tolerates. */
+export function isOutdated({ request, size }: WantedOrder, latest: Figure): boolean {
+  const tolerated = dec.min(request.slippageRate, stillHolds)
+  const ratio = dec.div(latest, size.price)
+  return dec.compare(ratio, dec.add(1, tolerated)) === 1 || dec.compare(ratio, dec.sub(1, tolerated)) === -1
+}
+
 /** A limit so far from the market that it may wait for long, or so far beyond it that the order doesn't wait at all. */
 export function judgeLimit(
   { side, orderType, price }: WantedOrder['request'],

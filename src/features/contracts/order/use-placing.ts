@@ -14,7 +14,15 @@ import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { disclosureNeeded, leverageRestricted, onGate, pressAgain } from './gates'
-import { createOrder, findObstacle, type Obstacle, type Press, type Problem, type WantedOrder } from './placing'
+import {
+  createOrder,
+  findObstacle,
+  isOutdated,
+  type Obstacle,
+  type Press,
+  type Problem,
+  type WantedOrder,
+} from './placing'
 import { slippage } from './slippage'
 import { orderPlaced, ordersInDoubt, ticket } from './ticket'
 import type { OrderForm } from './use-order-form'
@@ -95,6 +103,7 @@ export function usePlacing(form: OrderForm) {
 
   function meet(obstacle: Obstacle, side: Side): void {
     const { kind } = obstacle
+    order.isConfirming.value = false
     // What is wrong with a typed amount stands under it already.
     const isTold = kind === 'amount' && form.problem.value && !form.entry.percent
     if ('problem' in obstacle && obstacle.problem && !isTold) showToast(problemText(obstacle.problem))
@@ -115,9 +124,11 @@ export function usePlacing(form: OrderForm) {
   }
 
   /** The user may have agreed to use less than a coupon's trial funds. */
+  let takesLess = false
   function press(side: Side, takesCoupon = false): void {
     if (order.isSending.value) return
     pressed.value = side
+    takesLess = takesCoupon
     hideToast()
     form.settleAmount()
     if (!session.isLogin) return meet({ kind: 'login' }, side)
@@ -130,6 +141,12 @@ export function usePlacing(form: OrderForm) {
     order.confirm(confirmed)
   }
   onGate(pressAgain, press)
+
+  // Whoever reads for long confirms what the order costs by then.
+  watch(form.latest, latest => {
+    const shown = order.isConfirming.value && order.order.value
+    if (shown && isOutdated(shown, latest)) press(shown.request.side, takesLess)
+  })
 
   return {
     shakes,
