@@ -37,7 +37,7 @@ export const questions: Record<ServiceQuestion, Question> = {
   noBankAccount: {
     title: 'ct.cancelBankAccountConfirmTitle',
     lines: ['ct.cancelBankAccountConfirmDesc'],
-    confirm: 'rj.iKnow',
+    confirm: 'ct.gotIt',
   },
   apiOnComputer: onComputer('ct.apiReceivePcOnlyTitle', 'ct.apiReceivePcOnlyDesc'),
   developerOnComputer: onComputer('ct.devDocPcOnlyTitle', 'ct.devDocPcOnlyDesc'),
