@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { settle, useApp } from './harness.ts'
+import { lin, settle, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -51,4 +51,24 @@ test('the identity check waits for the camera', async () => {
 
   await page.getByRole('button', { name: 'Back' }).click()
   await page.waitForFunction(() => location.hash.includes('realNameHigh'))
+})
+
+test('an update that is required reaches who comes back to the app', async () => {
+  const page = await app.open({ as: lin, phone: 'android' })
+  await page.locator('.total').waitFor()
+  await app.client().steer('release', { id: '17', maxVersion: '2.0.0', forceUpdate: true })
+  const offer = page.getByRole('heading', { name: 'A new version is here' })
+  const goAway = (hidden: boolean) =>
+    page.evaluate(hidden => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+  await expect
+    .poll(async () => {
+      await goAway(true)
+      await goAway(false)
+      return offer.isVisible()
+    })
+    .toBe(true)
+  await app.client().steer('release', { id: '17', maxVersion: '1.0.0', forceUpdate: false })
 })

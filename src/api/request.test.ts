@@ -56,6 +56,20 @@ test('a question in the address leaves out what has no value', async () => {
   expect(asked.search).toBe('?place=top+%26+left&page=0')
 })
 
+test.each([
+  ['a visitor who only looks around', '', true, 0],
+  ['a visitor who wants something', '', false, 1],
+  ['a user whose login has expired', 'earlier', true, 1],
+])('%s is led to sign in or left alone', async (_, token, isQuiet, times) => {
+  const end = vi.fn()
+  onExpiredLogin(end)
+  if (token) storage.set('token', token)
+  answerWith(() => new Response('', { status: 401 }))
+  await $api.bannerList({ type: 'banner' }, { isQuiet })
+  expect(end).toHaveBeenCalledTimes(times)
+  storage.remove('token')
+})
+
 test('an upload finds out as well that the login has expired', async () => {
   const end = vi.fn()
   onExpiredLogin(end)

@@ -133,8 +133,10 @@ export async function apiRequest_java<Result>(
   if (!isQuiet) hideLoading()
   learnServerTime(reply.headers.get('Date'))
   if (reply.status === 200) return (isBare ? wrapRecord<Result> : readEnvelope<Result>)(reply.text) ?? lose('lost')
-  if (reply.status === 401) endLogin(signed.Authorization)
-  else if (!isQuiet) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
+  if (reply.status === 401) {
+    // A visitor who only looks around is not led away to sign in.
+    if (signed.Authorization || !isQuiet) endLogin(signed.Authorization)
+  } else if (!isQuiet) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined
 }
 

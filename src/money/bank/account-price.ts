@@ -6,10 +6,16 @@ import { moneyText } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
 import { useSession } from '@/store/session'
 
-/** What the bank charges now for an account in dollars, as texts: to open it, and for a year. It tells its users alone. */
+/**
+ * What the bank charges now for an account in dollars, as texts: to open it, and for a year. Visitors may ask, too; where
+ * the platform doesn't tell them, they read who is told.
+ */
 export function useAccountPrice() {
   const session = useSession()
-  const fees = useLoaded((_, options) => $api.openCommissionInfo({ symbol: 'USD', isCompany: 0 }, options))
-  const textOf = (fee?: Figure) => (session.isLogin ? moneyText('USD', fee) : t('bank.priceForUsers'))
+  const fees = useLoaded((_, options) => $api.openCommissionInfo({ symbol: 'USD', isCompany: 0 }, options), {
+    visitors: true,
+  })
+  const isForUsers = computed(() => !session.isLogin && fees.state.value === 'failed')
+  const textOf = (fee?: Figure) => (isForUsers.value ? t('bank.priceForUsers') : moneyText('USD', fee))
   return computed(() => ({ opening: textOf(fees.answer.value?.usd), year: textOf(fees.answer.value?.year) }))
 }
