@@ -71,6 +71,12 @@ export function grantCoupon(world: World, user: User, { name, info, worth, ...fi
   return coupon
 }
 
+/** Says something else of a coupon from now on. */
+export function reword(coupon: UserCoupon, info: Words): void {
+  const text = words.get(coupon)
+  if (text) text.info = info
+}
+
 /** As the user reads it. */
 export function inWords(coupon: UserCoupon, { say }: Pick<Call, 'say'>): UserCoupon {
   const text = words.get(coupon)

@@ -63,7 +63,7 @@ test('the first deposit brings what the rules promise, once, and each part opens
   ])
   expect([await isOpen(1), await isOpen(2)]).toEqual([true, false])
 
-  const first = given[0]!.id
+  const first = given.find(({ part }) => part === 1)!.id
   expect(await buy('TSLA', first)).toBe(400)
   expect(await buy('AAPL', first)).toBe(200)
   expect(await buy('QQQ')).toBe(200)

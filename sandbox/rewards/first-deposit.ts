@@ -4,7 +4,7 @@ import { numberOf, ok, perUser, textOf, type User, type World } from '../frame/i
 import { priceAt } from '../markets/prices.ts'
 import { notify } from '../notices/notices.ts'
 import { deskOf, filledAmount, type Order } from '../stocks/state.ts'
-import { type Grant, grantCoupon } from './coupons.ts'
+import { type Grant, grantCoupon, reword } from './coupons.ts'
 
 const hour = 60 * 60_000
 const day = 24 * hour
@@ -86,7 +86,8 @@ export function rewardDeposit(world: World, user: User): void {
       grantCoupon(world, user, { ...grant, worth: { amount: Number(size), maxHoldTime: 72 * 60, symbols } }),
     )
   }
-  givenTo(user).batches = batches.map(give)
+  // The newest coupon stands on top, and the first part is the one that can be used.
+  for (const index of [2, 1, 0]) givenTo(user).batches[index] = give(batches[index]!, index)
   if (!givenTo(user).batches.flat().length) return
   notify(world, user, {
     type: 1,
@@ -129,7 +130,10 @@ export function followDepositReward(world: World, user: User): void {
   if (![...second, ...third].some(({ isUnlock }) => !isUnlock)) return
   const now = world.clock.now()
   const unlock = (batch: UserCoupon[], lasts: number) => {
-    for (const coupon of batch) Object.assign(coupon, { isUnlock: true, activeTime: now, limitTime: now + lasts })
+    for (const coupon of batch) {
+      Object.assign(coupon, { isUnlock: true, activeTime: now, limitTime: now + lasts })
+      reword(coupon, batches[0]!.info)
+    }
   }
   const kept = keptPurchases(user, now)
   const isOwn = ({ packet }: Order) => !packet
