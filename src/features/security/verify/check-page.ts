@@ -1,11 +1,14 @@
 import { type Component, h } from 'vue'
 
-type Load = () => Promise<{ default: Component }>
+type Loaded = Promise<{ default: Component }>
 
-/** For the list of pages: one that takes a proof. */
+/** For the list of pages: one that takes a proof. As in that list, the page's own type is not asked for. */
 export const checkPage =
-  (load: Load): Load =>
+  (load: () => Promise<unknown>): (() => Loaded) =>
   async () => {
-    const [{ default: CheckPage }, { default: content }] = await Promise.all([import('./CheckPage.vue'), load()])
+    const [{ default: CheckPage }, { default: content }] = await Promise.all([
+      import('./CheckPage.vue') as Loaded,
+      load() as Loaded,
+    ])
     return { default: () => h(CheckPage, { content }) }
   }
