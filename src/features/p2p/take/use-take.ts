@@ -8,6 +8,7 @@ import { amountText } from '@/lib/amounts'
 import { moneyText } from '@/lib/currencies'
 import { useBalance } from '@/money/balance/balance'
 import { useOrder } from '@/money/order/order'
+import { useRate } from '@/money/quotes/rate'
 import { router } from '@/router/router'
 import { forThisLogin } from '@/store/session'
 import { useSupportedCoins } from '../coins'
@@ -39,6 +40,7 @@ export function useTake(chosen: C2CAdvert) {
   )
 
   const { answer: coins } = useSupportedCoins()
+  const { price: rate } = useRate(offer.coin, fiat)
   const balance = useBalance(isBuying ? '' : offer.coin)
   const means = computed(() => ({
     decimals: coins.value?.find(({ coin }) => coin === offer.coin)?.coinDecimalCount ?? 8,
@@ -116,6 +118,7 @@ export function useTake(chosen: C2CAdvert) {
     fiat,
     form,
     info,
+    rate,
     unit,
     bounds,
     decimals: computed(() => (form.inCoins ? means.value.decimals : 2)),
