@@ -31,6 +31,7 @@ import {
   type Order,
   placeOf,
   ownProfit,
+  positionsAt,
   valueOf,
 } from './state.ts'
 import { Trading } from './trading.ts'
@@ -53,13 +54,14 @@ export function operations(world: World): void {
   const trading = new Trading(world)
   const contractNamed = (id: unknown) => contracts.find(contract => contract.id === numberOf(id, -1))
 
-  // Open profits count in the totals, also looking back over the time for which a position has been open.
+  // Open profits count in the totals, also looking back: a position that has grown or ended since counts as it was.
   valueSources(world).push((uid, account, at) => {
     const user = world.people.find(uid)
     if (!user || account !== 'CONTRACT') return 0
-    return deskOf(user)
-      .positions.filter(({ openedAt }) => openedAt <= at)
-      .reduce((sum, position) => sum.plus(ownProfit(position, contractPriceAt(position.contract, at))), new Big(0))
+    return positionsAt(deskOf(user), at).reduce(
+      (sum, position) => sum.plus(ownProfit(position, contractPriceAt(position.contract, at))),
+      new Big(0),
+    )
   })
 
   world.operation('createOrder', call => {

@@ -34,6 +34,8 @@ export interface Position {
   openFee: Big
   funding: Big
   openedAt: number
+  /** Since when it has this size and price. */
+  changedAt: number
   /** Its order carried this coupon. Such a position is merged with no other, and closes by itself at its time. */
   coupon?: UserCoupon
   closesAt?: number
@@ -68,6 +70,8 @@ export interface Order {
 
 export interface Desk {
   positions: Position[]
+  /** What they were before they grew, shrank or ended. */
+  earlier: (Position & { until: number })[]
   /** The newest first, like all lists here. */
   orders: Order[]
   closed: ContractPositionHistory[]
@@ -76,7 +80,14 @@ export interface Desk {
 }
 
 /** Everything of a user's that has to do with contracts; the money itself lies in the ledger. */
-export const deskOf = perUser((): Desk => ({ positions: [], orders: [], closed: [], bills: [], isMerged: true }))
+export const deskOf = perUser((): Desk => ({
+  positions: [],
+  earlier: [],
+  orders: [],
+  closed: [],
+  bills: [],
+  isMerged: true,
+}))
 
 export const isPending = ({ status }: Order) => status === 0 || status === 1 || status === 3 || status === 5
 
@@ -102,6 +113,12 @@ export function ownProfit(position: Position, now: Big.BigSource): Big {
   const profit = profitAt(position, now)
   return position.coupon?.type === 'TRIAL' && profit.lt(0) ? new Big(0) : profit
 }
+
+/** The positions as they were at a time. */
+export const positionsAt = ({ positions, earlier }: Desk, at: number): Position[] => [
+  ...positions.filter(({ changedAt }) => changedAt <= at),
+  ...earlier.filter(({ changedAt, until }) => changedAt <= at && at < until),
+]
 
 /** What may be closed that no pending order closes already. */
 export function closable(desk: Desk, position: Position): Big {

@@ -5,7 +5,17 @@ import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contra
 import { positionsOf } from '../markets/live-contracts.ts'
 import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
-import { deskOf, directionOf, fees, type Order, ownProfit, placeOf, type Position, valueOf } from './state.ts'
+import {
+  type Desk,
+  deskOf,
+  directionOf,
+  fees,
+  type Order,
+  ownProfit,
+  placeOf,
+  type Position,
+  valueOf,
+} from './state.ts'
 
 const emptyOrder = { filled: new Big(0), paid: new Big(0), fee: new Big(0), profit: new Big(0), margin: new Big(0) }
 
@@ -61,6 +71,12 @@ export class Trading {
     this.bill(user, 1, paid, contract)
   }
 
+  /** Before a position changes, it is kept as it was. */
+  private remember({ earlier }: Desk, position: Position): void {
+    earlier.push({ ...position, until: this.now() })
+    position.changedAt = this.now()
+  }
+
   /** An order of which nothing is filled yet. */
   order(order: Pick<Order, 'contract' | 'side' | 'kind' | 'type' | 'leverage' | 'price' | 'volume'>): Order {
     const time = this.now()
@@ -104,6 +120,7 @@ export class Trading {
       openFee: new Big(0),
       funding: new Big(0),
       openedAt: this.now(),
+      changedAt: this.now(),
       coupon: order.coupon,
       closesAt: closingTime(order.coupon, this.now()),
     }
@@ -112,6 +129,7 @@ export class Trading {
     const paid = this.book(user, fee.neg(), 'contract-fee', order.id)
     this.bill(user, 2, paid, contract)
 
+    if (known) this.remember(desk, position)
     const total = position.volume.plus(volume)
     position.price = position.price
       .times(position.volume)
@@ -164,6 +182,7 @@ export class Trading {
 
     const row = closedRow(desk, position, { volume, price, profit: gained, fee: paid.neg(), reason, time: this.now() })
     desk.closed = [row, ...desk.closed.filter(one => one.positionId !== row.positionId)]
+    this.remember(desk, position)
     position.volume = rest
     position.margin = position.margin.minus(margin)
     if (rest.lte(0)) {

@@ -103,7 +103,7 @@ export function operations(world: World): void {
     const now = clock.now()
     const before = valueOf(user.uid, scope, currency, now - length)
     const isInside = ({ account, coin }: Place) => scope.accounts.includes(account) && isIn(scope, coin)
-    const moved = movedIn(ledger, user.uid, isInside, now - length).div(priceAt(currency, now))
+    const moved = movedIn(ledger, user.uid, isInside, now - length, currency)
     const income = valueOf(user.uid, scope, currency, now).minus(before).minus(moved)
     const atWork = moved.gt(0) ? before.plus(moved) : before
     return ok({

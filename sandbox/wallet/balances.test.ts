@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { Client } from '../client.ts'
 import { demo } from '../demo.ts'
+import type { ContractPosition } from '../../src/trading/contracts/records.ts'
 import type { Account } from '../frame/ledger.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
 import { priceAt } from '../markets/prices.ts'
@@ -66,6 +67,25 @@ it('counts as income what was earned, and nothing that was moved, bought or sold
   // Two dollars of fees.
   ledger.book([at('FUNDS', 'USD', -price - 2), at('STOCK_US', 'NVDA.US', 1)], { kind: 'stock-trade' })
   await shows({ all: 18, contracts: 20, shares: -2 })
+})
+
+it('counts of a position only what it earned, also when it has grown or ended since', async () => {
+  await client.steer('freeze-prices')
+  const contracts = { assetType: 2, convertCoin: 'USD' }
+  const figures = async () => {
+    const income = await client.call<{ incrementAmount: number }>('increaseRate', { ...contracts, recordType: 'day' })
+    return [(await client.call<{ amount: number }>('amount', contracts)).result.amount, income.result.incrementAmount]
+  }
+  const { result } = await client.call<{ data: ContractPosition[] }>('currentPosition', { pageNum: 1, pageSize: 1 })
+  const { contractId, side, leverageLevel } = result.data[0]!
+  const size = { orderVolumeType: 'CONTRACT', volume: '50', leverageLevel }
+  const more = { contractSymbolId: contractId, side, orderType: 2, price: '', ...size }
+  for (const act of [() => client.call('createOrder', more), () => client.call('closePositionAll', {})]) {
+    const [worth, income] = await figures()
+    expect((await act()).code).toBe(200)
+    const [worthAfter, incomeAfter] = await figures()
+    expect(incomeAfter! - income!).toBeCloseTo(worthAfter! - worth!, 0)
+  }
 })
 
 it('values the funding account by its coins and its currencies', async () => {
