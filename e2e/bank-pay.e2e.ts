@@ -89,6 +89,27 @@ test('a quote that runs out while the PIN is typed pays nobody; the next one pay
   expect([payments(), app.sandbox.world.ledger.balance(place).toNumber()]).toEqual([1, 40])
 })
 
+test('who begins on an account pays from it, also when the bank tells of it late', async () => {
+  const { world } = app.sandbox
+  const { uid } = userOf(lin)
+  const account = openBankAccount(world, userOf(lin), 'EUR', 'Holiday')
+  world.ledger.book([{ uid, account: `BANK:${account.id}`, coin: 'EUR', amount: 90 }], { kind: 'deposit' })
+  world.ledger.book([{ uid, account: 'FUNDS', coin: 'EUR', amount: 400 }], { kind: 'deposit' })
+  const page = await app.open({
+    as: lin,
+    at: `/pagesA/project/fiatDAW/fiatAccount?accountNumber=${account.number}`,
+  })
+  await page.getByText('€90.00').waitFor()
+  await page.locator('#quick_item_out').click()
+  await page.getByRole('button', { name: "To another user's Funding Account" }).click()
+  await page.getByLabel('Target account').fill(friend.email)
+  await app.client().steer('fault', { path: 'getAccountInfo', status: 500, count: 1 })
+  await nextTap(page)
+  await press(page, 'Next step')
+  await page.getByText("Your bank accounts couldn't be loaded").waitFor()
+  await page.getByRole('button', { name: /^From.*Holiday/ }).waitFor()
+})
+
 test('nobody is paid who is not there, or has no account where the money should arrive', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/withdrawBankQx' })
   const payments = countPayments(page)

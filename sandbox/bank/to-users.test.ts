@@ -76,7 +76,11 @@ it('pays nobody without the right payment PIN', async () => {
       14000,
       true,
     ])
-    expect([await pay({ tradePass: await lin.encrypt(demo.pin) }), all() === before], name).toEqual([200, false])
+    const tradePass = await lin.encrypt(demo.pin)
+    expect([await pay({ tradePass }), all() === before], name).toEqual([200, false])
+    const after = all()
+    expect([await pay({ tradePass }), all() === after], `${name} that arrives twice`).toEqual([200, true])
+    expect(await pay({ tradePass, memo: 'another payment' }), `${name} with a PIN that has paid`).toBe(14000)
   }
 })
 

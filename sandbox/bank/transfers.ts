@@ -3,7 +3,6 @@ import { bankCurrencies } from '../../src/lib/currencies.ts'
 import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
 import { quotesOf } from '../exchange/quotes.ts'
-import { refuseHeld } from '../frame/checks.ts'
 import {
   amountOf,
   type Answer,
@@ -17,7 +16,7 @@ import {
   type World,
 } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
-import { refusePin } from '../security/pin.ts'
+import { payWithPin } from '../security/pin.ts'
 import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
 import type { OtherSide } from '../../src/money/records/records.ts'
@@ -110,13 +109,11 @@ export function operations(world: World): void {
     return flows
   }
 
-  /** Money for somebody else; what stays with its owner needs no PIN. */
-  const refusePayment = (call: UserCall) =>
-    refuseHeld(world, call.user, call) ?? refusePin(world, call.user, call, call.body.tradePass)
+  /** What stays with its owner needs no PIN. */
+  const move = (call: UserCall, from: End, to: End, amount: Big) =>
+    from.owner === to.owner ? carryOut(from, to, amount) : payWithPin(world, call, () => carryOut(from, to, amount))
 
-  function move(call: UserCall, from: End, to: End, amount: Big): Answer<BankTransferResult> {
-    const refused = from.owner === to.owner ? null : refusePayment(call)
-    if (refused) return refused
+  function carryOut(from: End, to: End, amount: Big): Answer<BankTransferResult> {
     const reference = world.newId()
     const book = () => ledger.move(from.place, to.place, amount, { kind: 'bank-transfer', reference })
     const { length, fails } = delay(world)
@@ -205,10 +202,7 @@ export function operations(world: World): void {
   })
 
   /** Both amounts are those of the quote, which serves once. */
-  world.operation('qxTransferRailDifferentCoin', call => {
-    const { user, body, say } = call
-    const refused = refusePayment(call)
-    if (refused) return refused
+  function payAtQuote({ user, body, say }: UserCall): Answer<BankTransferResult> {
     const quote = quotesOf(world).get(textOf(body.rfqId))
     if (!quote || quote.uid !== user.uid || quote.answer || quote.expiresAt < clock.now()) {
       return refuse(9999, say('This quote has expired', '报价已过期'))
@@ -242,7 +236,8 @@ export function operations(world: World): void {
     if (to.bank) noteBank({ ...payer, bank: from.bank }, to, received, orderId, ended, { ...sent, only: 'to' })
     else note(payer, to, received, orderId, done, sent)
     return ok({ status: 'POSTED', time: clock.now(), payerOrderId: orderId })
-  })
+  }
+  world.operation('qxTransferRailDifferentCoin', call => payWithPin(world, call, () => payAtQuote(call)))
 
   world.control('bank-delay', ({ length, fails }) => {
     Object.assign(delay(world), { length: numberOf(length), fails: fails === true })

@@ -1,13 +1,22 @@
 import { bankAccounts, bankPlace } from '../bank/accounts.ts'
 import { addFlow, endFlow, flowStatus } from '../bank/flows.ts'
 import { fillsOf, quotesOf } from '../exchange/quotes.ts'
-import { refuseHeld } from '../frame/checks.ts'
 import { isEmail } from '../frame/codes.ts'
 import { findCoin } from '../frame/coins.ts'
-import { amountOf, numberOf, ok, perWorld, refuse, textOf, type World } from '../frame/index.ts'
+import {
+  amountOf,
+  type Answer,
+  numberOf,
+  ok,
+  perWorld,
+  refuse,
+  textOf,
+  type UserCall,
+  type World,
+} from '../frame/index.ts'
 import { lately } from '../frame/repeats.ts'
 import { notify } from '../notices/notices.ts'
-import { refusePin } from '../security/pin.ts'
+import { payWithPin } from '../security/pin.ts'
 import { addRecord } from '../wallet/records.ts'
 import { findPayee } from './payees.ts'
 import { channels, feeOut, railCodes } from './rails.ts'
@@ -40,10 +49,7 @@ export function operations(world: World): void {
     return ok({ fee: feeOut(rail, amount).toFixed(2), freeFee: '0', gasFee: '0' })
   })
 
-  world.operation('createWithDraw', call => {
-    const { user, body, say } = call
-    const refused = refuseHeld(world, user, call) ?? refusePin(world, user, call, body.tradePass)
-    if (refused) return refused
+  function payOut({ user, body, say }: UserCall): Answer<null> {
     const account = bankAccounts(user).find(({ id }) => id === textOf(body.sourceAccountId))
     const payee = findPayee(user, textOf(body.destinationCounterpartyId))
     const rail = railCodes.find(code => code === textOf(body.withdrawalRail))
@@ -87,7 +93,8 @@ export function operations(world: World): void {
       })
     })
     return ok()
-  })
+  }
+  world.operation('createWithDraw', call => payWithPin(world, call, () => payOut(call)))
 
   /** {length, fails}: how long the next transfers to other banks take, and whether they come back. */
   world.control('payout', ({ length, fails }) => {

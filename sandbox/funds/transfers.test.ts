@@ -70,8 +70,8 @@ it('moves money between funding account and bank, by both ways to write it, and 
     () => held(bankPlace(mara, herBank).account, 'USD', mara),
   ]
   const send = (type: 3 | 4, sourceAccountId: string, destinationCounterpartyId: string, uidTo: string) =>
-    change(sums, () => {
-      const ends = { sourceAccountId, destinationCounterpartyId, uidTo }
+    change(sums, async () => {
+      const ends = { sourceAccountId, destinationCounterpartyId, uidTo, tradePass: await client.encrypt(demo.pin) }
       return client.call('qxTransferRail', { type, ...ends, coinSymbol: 'USD', amount: '10', assetType: 1, feeType: 1 })
     })
   expect(await send(3, own.uidTo, ownBank.id, own.uidTo)).toEqual([-10, 10, 0, 0])

@@ -1,26 +1,13 @@
 import type Big from 'big.js'
 import { refuseHeld } from '../frame/checks.ts'
 import { type Coin, findCoin } from '../frame/coins.ts'
-import {
-  amountOf,
-  type Answer,
-  ok,
-  perUser,
-  refuse,
-  textOf,
-  type User,
-  type UserCall,
-  type World,
-} from '../frame/index.ts'
+import { amountOf, type Answer, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
-import { refusePin } from '../security/pin.ts'
+import { payWithPin } from '../security/pin.ts'
 import { addRecord } from '../wallet/records.ts'
 import { sendToChain } from './to-chain.ts'
 
 type Sent = Answer<{ transactionId: string }>
-
-/** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
-const sentWith = perUser(() => new Map<string, { order: string; answer: Sent }>())
 
 /** From one funding account to another, with a record for both and a word to the one who gets it. */
 export function giveToUser(world: World, user: User, other: User, coin: Coin, amount: Big, remark = ''): Sent {
@@ -68,16 +55,8 @@ export function operations(world: World): void {
     return 'code' in other ? other : giveToUser(world, call.user, other, coin, amount, textOf(call.body.memo))
   }
 
-  world.operation('withdraw', call => {
+  function withdraw(call: UserCall): Sent {
     const { user, body, say } = call
-    const secret = textOf(body.tradePass)
-    const order = JSON.stringify(body)
-    const earlier = sentWith(user).get(secret)
-    if (earlier?.order === order) return earlier.answer
-    if (earlier) return refuse(14000, say('Enter your payment PIN again', '请重新输入支付密码'))
-    const refused = refuseHeld(world, user, call) ?? refusePin(world, user, call, secret)
-    if (refused) return refused
-
     const coin = findCoin(textOf(body.symbol))
     const amount = amountOf(body.amount)
     if (!coin || !amount || !amount.eq(amount.round(coin.decimals)))
@@ -85,11 +64,9 @@ export function operations(world: World): void {
     if (ledger.available({ uid: user.uid, account: 'FUNDS', coin: coin.name }).lt(amount)) {
       return refuse(50000, say('Insufficient balance', '余额不足'))
     }
-    const answer =
-      Number(body.withdrawType) === 3 ? sendToUser(call, coin, amount) : sendToChain(world, call, coin, amount)
-    if (answer.code === 200) sentWith(user).set(secret, { order, answer })
-    return answer
-  })
+    return Number(body.withdrawType) === 3 ? sendToUser(call, coin, amount) : sendToChain(world, call, coin, amount)
+  }
+  world.operation('withdraw', call => payWithPin(world, call, () => withdraw(call)))
 
   world.operation('withdrawCheck', call => {
     const held = refuseHeld(world, call.user, call)

@@ -1,4 +1,15 @@
-import { type Call, perUser, type Refusal, refuse, type User, type World } from '../frame/index.ts'
+import { refuseHeld } from '../frame/checks.ts'
+import {
+  type Answer,
+  type Call,
+  perUser,
+  type Refusal,
+  refuse,
+  textOf,
+  type User,
+  type UserCall,
+  type World,
+} from '../frame/index.ts'
 import { decrypt } from '../frame/secrets.ts'
 
 export const pinAnswer = { right: 1, notSet: 0, wrong: -1, locked: -11 } as const
@@ -31,7 +42,7 @@ export function checkPin(world: World, user: User, ciphertext: unknown): PinAnsw
   return pinAnswer.locked
 }
 
-/** For operations that move money: nothing when the PIN is right, else the refusal. */
+/** Nothing when the PIN is right, else the refusal. */
 export function refusePin(world: World, user: User, call: Call, ciphertext: unknown): Refusal | null {
   switch (checkPin(world, user, ciphertext)) {
     case pinAnswer.right:
@@ -43,4 +54,22 @@ export function refusePin(world: World, user: User, call: Call, ciphertext: unkn
     case pinAnswer.locked:
       return refuse(-11, call.say('Too many wrong PINs. Try again in an hour', '支付密码错误次数过多，请一小时后再试'))
   }
+}
+
+/** What each encrypted PIN has already paid for: its padding is random, so the same text is the same request. */
+const sentWith = perUser(() => new Map<string, { order: string; answer: Answer }>())
+
+/** Money for somebody else leaves with the right PIN alone, and once, however often its request arrives. */
+export function payWithPin<Result>(world: World, call: UserCall, pay: () => Answer<Result>): Answer<Result> {
+  const { user, body, say } = call
+  const secret = textOf(body.tradePass)
+  const order = JSON.stringify(body)
+  const earlier = sentWith(user).get(secret)
+  if (earlier?.order === order) return earlier.answer as Answer<Result>
+  if (earlier) return refuse(14000, say('Enter your payment PIN again', '请重新输入支付密码'))
+  const refused = refuseHeld(world, user, call) ?? refusePin(world, user, call, secret)
+  if (refused) return refused
+  const answer = pay()
+  if (answer.code === 200) sentWith(user).set(secret, { order, answer })
+  return answer
 }

@@ -62,7 +62,9 @@ export function usePaySources(
   const chosen = ref('')
   const sources = computed(() => listSources(coin(), funds.available.value, takesBanks() ? banks.accounts.value : []))
   const source = computed(() => sources.value.find(({ id }) => id === chosen.value))
-  const isKnown = computed(() => funds.available.value !== undefined && banks.isSettled.value)
+  /** Who comes from an account's page doesn't pay from another one because the bank hasn't answered. */
+  const hasBankAnswered = computed(() => (meant ? banks.isKnown.value : banks.isSettled.value))
+  const isKnown = computed(() => funds.available.value !== undefined && hasBankAnswered.value)
 
   watch(coin, () => (chosen.value = ''))
   watch([isKnown, source], () => {
@@ -73,6 +75,8 @@ export function usePaySources(
     sources,
     source,
     chosen,
+    /** The account that was meant isn't known, so nothing pays until it is, or another one is chosen. */
+    isMissing: computed(() => !source.value && banks.isSettled.value && !banks.isKnown.value),
     /** Decimals of an amount. */
     decimals: funds.decimals,
     accounts: banks.accounts,
