@@ -172,3 +172,23 @@ test('a typed price stays, and another stock begins without the price, size and 
   await until(() => buy().isEnabled())
   expect(sent).toBe(0)
 })
+
+test('a second tap in the list of stocks buys nothing of what lies beneath it', async () => {
+  await openStocks('AAPL')
+  await form().getByLabel('Quantity').fill('2')
+  await until(() => buy().isEnabled())
+  await page.locator('#stockMore').click()
+  const row = page.getByRole('dialog').getByText('AAPL').first()
+  await row.click({ trial: true })
+  const [from, to] = [await buy().boundingBox(), await row.boundingBox()]
+  await page.locator('.rest').evaluate((scroller, way) => void (scroller.scrollTop += way), from!.y - to!.y)
+  const [x, y] = [to!.x + 10, to!.y + 10]
+  await page.mouse.click(x, y)
+  await page.waitForFunction(([x, y]) => document.elementFromPoint(x, y)?.closest('button.rise'), [x, y] as const)
+  await nextTap(page)
+  await page.mouse.click(x, y)
+  await nextTap(page)
+  expect(sent).toBe(0)
+  await buy().click()
+  await page.getByText('Order successfully placed').waitFor()
+})

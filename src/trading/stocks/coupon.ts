@@ -1,3 +1,4 @@
+import { readWorth } from '@/money/coupons/effects'
 import type { StockHolding, StockOrder } from './records'
 
 type Carrier = Pick<StockHolding, 'coupon' | 'userCouponId' | 'userCouponType'> &
@@ -8,3 +9,7 @@ export function couponOf({ coupon, couponInfo, userCouponId, userCouponType }: C
   const type = userCouponType ?? coupon?.type ?? couponInfo?.type
   return userCouponId || couponInfo?.id || type ? { ...coupon, type } : undefined
 }
+
+/** What trial funds may have paid of shares, in US dollars. It goes back first when they are sold. */
+export const trialOf = ({ coupon, userCouponType }: StockHolding) =>
+  userCouponType === 'TRIAL' ? readWorth(coupon)?.amount : undefined

@@ -23,15 +23,15 @@ export const splitNotice = (): Notice => ({
   leadsTo: 'open',
 })
 
-/** Nothing was sold, and the user reads why. */
+/** Nothing was sold, and the user reads why. A mere note leaves open whether the order was taken all the same. */
 export function noticeOfRefusal(refusal: Refusal): Notice {
   const cause = causeOf(refusal, 'shares')
+  const text = refusalText(refusal, t('order.refused'), 'shares')
+  // Open orders keep the shares that are missing, or hold this one.
+  if (cause === 'notice' || cause === 'note') return { title: t('Register.Popup.title'), text, leadsTo: 'open' }
   return {
     title: t('stocks.nothingSold'),
     tone: 'warn',
-    text:
-      cause === 'tooSmall' ? t('nc.cta2.partialCloseFailedSMALL') : refusalText(refusal, t('order.refused'), 'shares'),
-    // Open orders keep the shares that are missing.
-    leadsTo: cause === 'notice' ? 'open' : undefined,
+    text: cause === 'tooSmall' ? t('nc.cta2.partialCloseFailedSMALL') : text,
   }
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, effectScope, nextTick, ref } from 'vue'
-import { openingKey, useReadable } from './readable'
+import { closings, openingKey, useReadable } from './readable'
 
 vi.unmock('@/ui/buttons/readable')
 
@@ -30,5 +30,12 @@ test('a figure that has just changed must be read anew, and one that is told aga
   await nextTick()
   expect(isReadable.value).toBe(true)
   confirmed.value = { amount: '100' }
+  expect(isReadable.value).toBe(false)
+})
+
+test('a tap that closes a popup is followed by none on what lay beneath it', () => {
+  const { isReadable } = openPopup({ amount: '10' })
+  vi.advanceTimersByTime(700)
+  closings.value += 1
   expect(isReadable.value).toBe(false)
 })

@@ -6,6 +6,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { holdingKey } from '@/trading/stocks/holding-value'
 import { fromDollars } from '@/trading/stocks/ordering'
 import type { StockCloseAllResult, StockCloseInfo, StockHolding, StockOrder } from '@/trading/stocks/records'
+import { trialOf } from '@/trading/stocks/coupon'
 import type { Notice } from '@/trading/stocks/notices'
 import { forThisLogin } from '@/store/session'
 import { everyOpenOrder, mostAtOnce } from './cancel-all'
@@ -18,6 +19,8 @@ export interface Clearance {
   shares: string
   /** Open orders to sell, which are cancelled first. */
   cancelled: number
+  /** What trial funds may have paid of the shares, in US dollars; they get it back first. */
+  lent?: string
   /** A holding is worth more than an order may be. */
   isSplit: boolean
   info: StockCloseInfo
@@ -34,6 +37,7 @@ export function planClearance(
     symbols: [...new Set(holdings.map(({ symbol }) => symbol).filter(Boolean))],
     shares: dec.cut(dec.sum(holdings.map(({ holdTotal }) => holdTotal)), 5) ?? '0',
     cancelled: orders.filter(({ orderType }) => orderType === 'SELL').length,
+    lent: dec.sum(holdings.map(holding => trialOf(holding) ?? 0)),
     isSplit: holdings.some(({ marketValue, market }) => dec.compare(marketValue, fromDollars(market, largest)) === 1),
     info,
   }
