@@ -106,7 +106,9 @@ export function operations(world: World): void {
       endAmount:
         status === flowStatus.processing
           ? undefined
-          : world.ledger.balance(bankPlace(owner, account), flow.endedAt).toFixed(),
+          : world.ledger
+              .balanceAfter(bankPlace(owner, account), { references: [flow.orderId], amount, time: flow.endedAt })
+              .toFixed(),
       ctime: Math.floor(flow.time / 1000),
       transferDetail: counterpartOf(flow, owner),
       receiveType: way === 2 ? by : undefined,

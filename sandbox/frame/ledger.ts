@@ -86,6 +86,19 @@ export class Ledger {
     return list.reduce((sum, posting) => (posting.time <= at ? sum.plus(posting.amount) : sum), new Big(0))
   }
 
+  /** What was there once a movement was booked. Many can share a moment, so the time alone tells only where nothing else does. */
+  balanceAfter(place: Place, { references, amount, time }: { references: string[]; amount: Big; time: number }): Big {
+    const list = this.postings.get(keyOf(place)) ?? []
+    const distance = (posting: Posting) => Math.abs(posting.time - time)
+    const [own] = list
+      .filter(posting => references.includes(posting.reference) && posting.amount.eq(amount))
+      .toSorted((a, b) => distance(a) - distance(b))
+    if (!own) return this.balance(place, time)
+    return list
+      .filter(posting => posting.time < own.time || (posting.time === own.time && posting.id <= own.id))
+      .reduce((sum, posting) => sum.plus(posting.amount), new Big(0))
+  }
+
   /** Sets an amount aside for an order or a withdrawal; a second hold under the same reference replaces the first. */
   hold(place: Place, amount: Big.BigSource, reference: string, cause: HoldCause = 'OTHER', time = this.now()): void {
     if (new Big(amount).lt(0)) throw new Error('a hold cannot be negative')

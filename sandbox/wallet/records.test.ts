@@ -1,9 +1,11 @@
 // @vitest-environment node
 import Big from 'big.js'
 import { expect, it } from 'vitest'
+import type { FundFlowRecord } from '../../src/money/bank/flows/records.ts'
+import type { BankAccount } from '../../src/money/bank/records.ts'
 import type { FundsTransaction } from '../../src/money/records/records.ts'
 import { Client } from '../client.ts'
-import { demo } from '../demo.ts'
+import { demo, friend } from '../demo.ts'
 import { startSandbox } from '../frame/server.ts'
 import { createWorld } from '../frame/world.ts'
 import { fundsRecords, recordStatus } from './records.ts'
@@ -38,4 +40,32 @@ it('explains every balance of the demo user by the records of the statement', ()
   const held = world.ledger.holdings(uid, 'FUNDS').map(({ coin, amount }) => [coin, amount.toFixed()])
   expect(held.length).toBeGreaterThan(3)
   expect([...sums].map(([coin, sum]) => [coin, sum.toFixed()]).toSorted()).toEqual(held.toSorted())
+})
+
+it('tells beside each movement what it left, also of several in one moment', async () => {
+  const sandbox = await startSandbox()
+  const lin = await new Client(sandbox.url).signIn(demo)
+  const sale = { coinPair: 'BTCUSDT', baseCoin: 'BTC', targetCoin: 'USDT', amount: '0.01', isReverse: 0, side: 'sell' }
+  const sendTo = JSON.stringify({ withdrawType: 3, symbol: 'USDT', token: friend.email })
+  for (let count = 0; count < 3; count++) {
+    const quote = await lin.call<{ rfqId: string }>('Askrfq', { ...sale, transferOut: 1, transferJsonStr: sendTo })
+    await lin.call('addOrder', { requestForQuoteId: quote.result.rfqId, tradePass: await lin.encrypt(demo.pin) })
+  }
+  const [account] = (await lin.call<BankAccount[]>('getAccountInfo', { coinId: 'USD' })).result
+  await lin.call('autoExchangeCoinAccount', { accountId: account?.accountId, coin: 'USDT' })
+  for (const amount of ['500', '600']) await lin.steer('bank-deposit', { user: demo.email, amount, rail: 'ACH' })
+
+  const question = { coinSymbol: 'USDT', pageNum: 1, pageSize: 100 }
+  const funds = await lin.call<{ data: FundsTransaction[] }>('searchFundsTransactionList', question)
+  const bank = await lin.call<{ data: FundFlowRecord[] }>('fundFlowPage', { pageNum: 1, pageSize: 5 })
+  const lists = [
+    funds.result.data.filter(({ status }) => status === recordStatus.done).map(row => [row.amount, row.balance]),
+    bank.result.data.filter(({ endAmount }) => endAmount).map(row => [row.changeAmount, row.endAmount]),
+  ]
+  for (const rows of lists) {
+    const left = rows.map(([, balance]) => Number(balance).toFixed(2))
+    const before = rows.map(([amount, balance]) => (Number(balance) - Number(amount)).toFixed(2))
+    expect(left.slice(1)).toEqual(before.slice(0, -1))
+  }
+  await sandbox.stop()
 })

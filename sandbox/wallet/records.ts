@@ -100,6 +100,7 @@ export function operations(world: World): void {
   function rowOf(record: FundsRecord, { text, origin }: Call) {
     const { account, uid, coin, amount, time, endedAt = time, status, details, family, detail, ...rest } = record
     const isDone = status === recordStatus.done
+    const movement = { references: [rest.relatedId, rest.transactionId], amount, time: endedAt }
     return {
       ...rest,
       ...details,
@@ -109,7 +110,7 @@ export function operations(world: World): void {
       coinSymbol: coin,
       coinIcon: coinPictureAddress(origin, coin),
       amount: amount.toFixed(),
-      balance: isDone ? world.ledger.balance({ uid, account, coin }, endedAt).toFixed() : undefined,
+      balance: isDone ? world.ledger.balanceAfter({ uid, account, coin }, movement).toFixed() : undefined,
       timeAt: Math.floor(time / 1000),
     }
   }
