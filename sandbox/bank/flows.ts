@@ -177,7 +177,7 @@ export function operations(world: World): void {
   world.operation('remittanceVoucherPdf', ({ user, body, say }) => {
     const flow = bankFlows(user).find(({ transactionId }) => transactionId === textOf(body.id))
     if (!flow || flow.kind !== 2 || flow.way !== 2 || flow.status !== flowStatus.done) {
-      return refuse(500, say('There is no voucher for this transfer', '该笔转账暂无凭证'))
+      return refuse(500, say('There is no receipt for this transfer', '该笔转账暂无凭证'))
     }
     const { account, amount, fee, other, transactionId, time } = flow
     const lines = [
@@ -187,6 +187,6 @@ export function operations(world: World): void {
       `Amount ${amount.abs().minus(fee).toFixed(2)} ${account.coin}, fee ${fee.toFixed(2)} ${account.coin}`,
       `Sent on ${new Date(time).toISOString().slice(0, 10)}`,
     ]
-    return { file: writePdf('Transfer voucher', lines) }
+    return { file: writePdf('Transfer receipt', lines) }
   })
 }

@@ -84,7 +84,7 @@ export function takeOffer({ user, body, say }: Call, now: number): CardPurchase 
       fiatAmount.eq(numberOf(body.fiatAmount)) &&
       coinAmount.eq(numberOf(body.cryptoAmount)),
   )
-  return offer ?? refuse(400, say('The price has changed. Please look at the new one.', '价格已变动，请查看新报价。'))
+  return offer ?? refuse(400, say('The price has changed. Look at the new one.', '价格已变动，请查看新报价。'))
 }
 
 export function operations(world: World): void {

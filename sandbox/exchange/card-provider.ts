@@ -74,9 +74,9 @@ const describe = ({ id, status, coin, coinAmount, fiat, fiatAmount, changedAt }:
 export function operations(world: World): void {
   world.operation('createBuyOrder', call => {
     const { user, say, lang, outsideOrigin } = call
-    if (!hasPassed(user, 'primary')) return refuse(6000, say('Please verify your identity', '请先进行kyc/kyb认证'))
+    if (!hasPassed(user, 'primary')) return refuse(6000, say('Verify your identity first', '请先进行kyc/kyb认证'))
     if (!hasPassed(user, 'kyc') && !hasPassed(user, 'kyb')) {
-      return refuse(7988, say('Please complete the advanced verification', '请先完成高级认证'))
+      return refuse(7988, say('Complete the Advanced verification first', '请先完成高级认证'))
     }
     const offer = takeOffer(call, world.clock.now())
     if ('code' in offer) return offer

@@ -156,7 +156,7 @@ export function operations(world: World): void {
     if (!amount) return refuse(400, say('Check the amount', '请检查金额'))
     const mails = lately(world, `request for money by ${user.uid}`, hour)
     if (mails.count >= 10)
-      return refuse(13000, say('Too many e-mails. Try again in an hour', '发送过于频繁，请一小时后再试'))
+      return refuse(13000, say('Too many emails. Try again in an hour', '发送过于频繁，请一小时后再试'))
     mails.add()
     world.inbox.deliver({
       to,

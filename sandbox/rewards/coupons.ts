@@ -30,7 +30,7 @@ const kinds: Record<string, { worth: Worth; info: Words }> = {
     worth: { feeRate: 20, period: 24 * 60, feeAmount: 10 },
     info: ['Gives back part of your trading fees', '返还部分交易手续费'],
   },
-  CASH: { worth: { amount: 5, asset: 'USDT' }, info: ['Goes to your funding account', '存入资金账户'] },
+  CASH: { worth: { amount: 5, asset: 'USDT' }, info: ['Goes to your Funding Account', '存入资金账户'] },
   BLINDBOX: { worth: {}, info: ['Open it and see', '打开看看'] },
 }
 
