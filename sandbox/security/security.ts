@@ -50,7 +50,7 @@ export function operations(world: World): void {
     if (call.body.changeType === 'delete') {
       return forPayments
         ? removePin(call, textOf(call.body.newPassword))
-        : refuse(400, call.say('The sign-in password can't be removed', '登录密码无法移除'))
+        : refuse(400, call.say("The sign-in password can't be removed", '登录密码无法移除'))
     }
     const unchecked = refuseUnchecked(world, call)
     if (unchecked) return unchecked
