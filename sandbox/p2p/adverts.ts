@@ -14,6 +14,7 @@ import {
   type Advert,
   adverts,
   decimalsOf,
+  hasEnded,
   isMerchant,
   isOnMarket,
   type Manner,
@@ -71,7 +72,7 @@ export function operations(world: World): void {
   function rowOf(advert: Advert, origin: string): C2CAdvert {
     const { no, merchant, isSale, coin, fiat, price, left, payTypes } = advert
     const limits = limitsOf(advert)
-    const done = trades(world).filter(({ advert: { merchant: other }, status }) => other === merchant && status !== 0)
+    const done = trades(world).filter(trade => trade.advert.merchant === merchant && hasEnded(trade))
     const completed = done.filter(({ status }) => status === 3).length
     return {
       orderNo: no,

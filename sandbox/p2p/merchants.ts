@@ -3,7 +3,7 @@ import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { endOffer } from './adverts.ts'
-import { adverts, deposit, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+import { adverts, deposit, hasEnded, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
 
 const day = 24 * 60 * 60_000
 const reviewTakes = 5000
@@ -31,7 +31,7 @@ export function operations(world: World): void {
   /** `isOwn` adds what nobody else may know. */
   function infoOf(user: User, isOwn: boolean): C2CUserInfo {
     const trader = traderOf(user)
-    const all = trades(world).filter(({ buyer, seller, status }) => [buyer, seller].includes(user) && status !== 0)
+    const all = trades(world).filter(trade => [trade.buyer, trade.seller].includes(user) && hasEnded(trade))
     const done = all.filter(({ status }) => status === 3)
     const recent = all.filter(({ createdAt }) => now() - createdAt < 30 * day)
     const recentDone = recent.filter(({ status }) => status === 3)

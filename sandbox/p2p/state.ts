@@ -53,6 +53,9 @@ export interface Trade {
   endedAt?: number
 }
 
+/** Only these say how somebody trades: what is under way has neither failed nor succeeded. */
+export const hasEnded = ({ status }: Pick<Trade, 'status'>): boolean => status === 1 || status === 3
+
 export interface Trader {
   /** Where the user can be paid, by type. */
   accounts: Map<PayType, C2CPayMethodForm>

@@ -12,7 +12,7 @@ import { hasPassed } from '../verification/verification.ts'
 import { addRecord } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
 import { holdFor, isOpen, limitsOf } from './adverts.ts'
-import { adverts, decimalsOf, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+import { adverts, decimalsOf, hasEnded, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
 
 const minute = 60_000
 const timeToPay = 20 * minute
@@ -221,10 +221,10 @@ export function operations(world: World): void {
       const trade = tradeOf(user, orderId)
       return trade ? ok(pageOf([rowOf(trade, user, origin)], {})) : unknown(call)
     }
-    const hasEnded = numberOf(orderStatus) === 1
+    const wantsEnded = numberOf(orderStatus) === 1
     const rows = trades(world)
       .filter(({ buyer, seller }) => buyer === user || seller === user)
-      .filter(({ status }) => (status === 1 || status === 3) === hasEnded)
+      .filter(trade => hasEnded(trade) === wantsEnded)
       .toSorted((a, b) => b.createdAt - a.createdAt)
     return ok(
       pageOf(
