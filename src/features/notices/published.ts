@@ -1,3 +1,4 @@
+import { serverNow } from '@/api'
 import { t } from '@/i18n'
 import { formatTimestamp } from '@/lib/times'
 
@@ -6,7 +7,7 @@ const [minute, hour, day] = [60, 3600, 86_400]
 const dayOf = (seconds: number) => new Date(seconds * 1000).toDateString()
 
 /** How long ago, roughly; older ones by their day. */
-export function publishedText(time: number, now = Math.floor(Date.now() / 1000)): string {
+export function publishedText(time: number, now = Math.floor(serverNow() / 1000)): string {
   const age = now - time
   const full = formatTimestamp(time * 1000)
   if (age < minute) return t('time.justNow')

@@ -28,9 +28,15 @@ test('a trade with another user tells the money, and the number that its order h
   expect(sold).toMatchObject({ 'ct.receivedAmount': '700.00 CNY' })
 })
 
-test('what left for an address that many share is told with its memo', () => {
-  const withdrawOffSideVO = { network: 'XRP', destinationAddress: 'rAddress', memo: '4711', fee: '0.2' }
-  expect(valuesOf({ withdrawOffSideVO })).toMatchObject({ 'records.memo': '4711' })
+test('what left for an address is told with its memo and with what arrives there; what was refused cost nothing', () => {
+  const withdrawOffSideVO = { network: 'XRP', destinationAddress: 'rAddress', memo: '4711', amount: '20', fee: '0.2' }
+  expect(valuesOf({ withdrawOffSideVO, coinSymbol: 'XRP' })).toMatchObject({
+    'records.memo': '4711',
+    'ct.networkFees': '0.2 XRP',
+    'ct.receivedAmount': '19.8 XRP',
+  })
+  const refused = valuesOf({ withdrawOffSideVO, status: 4 })
+  expect([refused['ct.networkFees'], refused['ct.receivedAmount']]).toEqual([undefined, undefined])
 })
 
 test.each([

@@ -58,19 +58,27 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
     ]
   }
   if (record.withdrawOffSideVO) {
-    const { network, destinationAddress, memo, txHash, amount, fee, account } = record.withdrawOffSideVO
+    const { network, destinationAddress, memo, txHash, fee, account } = record.withdrawOffSideVO
+    const sent = record.withdrawOffSideVO.amount ?? record.amount
+    const isRefused = Number(record.status) === 4
     return [
       line('Transfer.Network', network),
       line('ct.withdrawAddress', destinationAddress, copied),
       // Where many share an address, it decides whose coins they are.
       line('records.memo', memo, copied),
       line('ct.blockchainTransactionId', txHash, copied),
-      line('ct.amount', amountOf(amount ?? record.amount, coin)),
-      line('ct.networkFees', amountOf(fee, coin)),
+      line('ct.amount', amountOf(sent, coin)),
+      // What was refused is back whole.
+      ...(isRefused
+        ? []
+        : [
+            line('ct.networkFees', amountOf(fee, coin)),
+            line('ct.receivedAmount', amountOf(dec.sub(size(sent), fee), coin)),
+          ]),
       line('ct.withdrawalAccount', accountName(account)),
       time,
       own,
-      line('ct.rejectionReason', Number(record.status) === 4 ? t('ct.withdrawFailedRiskControl') : undefined),
+      line('ct.rejectionReason', isRefused ? t('ct.withdrawFailedRiskControl') : undefined),
     ]
   }
   if (record.withdrawInSideVO) {
