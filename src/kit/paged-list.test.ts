@@ -32,6 +32,17 @@ it('asks for the same page again after a failure', async () => {
   expect(state()).toEqual(['ready', 'a', 'b'])
 })
 
+it('can be tried again when no answer comes, which still counts should it come late', async () => {
+  const { list, asked, state } = openList()
+  vi.useFakeTimers()
+  void list.reload()
+  vi.advanceTimersByTime(10_000)
+  vi.useRealTimers()
+  expect(state()).toEqual(['failed'])
+  await asked[0]!.answer({ rows: ['a'], hasNext: false })
+  expect(state()).toEqual(['ready', 'a'])
+})
+
 it('renews quietly: a failure shows nothing, and the page that it overtook is dropped', async () => {
   const { list, asked, state } = openList()
   void list.reload()

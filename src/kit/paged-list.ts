@@ -27,6 +27,9 @@ export function readPage<Row extends object>(
   return undefined
 }
 
+/** After so long without an answer the list says that it has failed; the answer still counts when it comes. */
+const patience = 10_000
+
 const unreadable = (error: unknown): undefined => void console.error(error)
 
 /**
@@ -47,6 +50,7 @@ export function usePagedList<Row>(
   const latest = useLatest()
   /** The page that is to come: the one after the rows on screen, or the one that failed. */
   let next = 1
+  let timer: ReturnType<typeof setTimeout> | undefined
 
   function join(known: Row[], more: Row[]): Row[] {
     const keys = new Set(known.map(keyOf))
@@ -63,8 +67,11 @@ export function usePagedList<Row>(
   async function fetchPage(number: number): Promise<void> {
     state.value = 'loading'
     next = number
+    clearTimeout(timer)
+    timer = setTimeout(() => (state.value = 'failed'), patience)
     const reply = await latest(forThisLogin(load(number, false).catch(unreadable)))
     if (!reply) return
+    clearTimeout(timer)
     if (!reply.answer) {
       state.value = 'failed'
       return
@@ -81,6 +88,7 @@ export function usePagedList<Row>(
     const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
     const reply = await latest(forThisLogin(Promise.all(numbers.map(number => load(number, true).catch(unreadable)))))
     if (!reply) return
+    clearTimeout(timer)
     const pages = (reply.answer ?? []).filter(page => page !== undefined)
     const last = pages.at(-1)
     if (last && pages.length === numbers.length) {
