@@ -122,6 +122,26 @@ test('no card moves under a finger, and a list that has just changed asks who wi
   expect(volumes()).toEqual([['ETH', 20]])
 })
 
+test('whoever taps again when a position has been closed at once is asked about the next one', async () => {
+  await open('BTC', '20')
+  await open('ETH', '20')
+  const page = await app.open({
+    as: friend,
+    at,
+    prepare: page => page.addInitScript("localStorage.allCloseNoTip = 'true'"),
+  })
+  await card(page, 'BTCUSDT').waitFor()
+  await page.waitForTimeout(800)
+  // The list has changed long before the loading sign leaves it.
+  await app.client().steer('fault', { path: 'closePosition', delay: 1800 })
+  const first = page.getByRole('button', { name: 'Close now' }).first()
+  await first.click()
+  await card(page, 'ETHUSDT').waitFor({ state: 'detached' })
+  await first.click()
+  await page.getByRole('dialog', { name: 'Close your BTCUSDT position now?' }).waitFor()
+  expect(volumes()).toEqual([['BTC', 20]])
+})
+
 test('a sheet about a position ends with it', async () => {
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })

@@ -1,12 +1,23 @@
 import { $api } from '@/api'
+import { pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
-import { selectContract } from './contract'
+import { forThisLogin } from '@/store/session'
+import { selectContract, useContract } from './contract'
 
-/** Chooses exactly this contract, by its own record. Without that the user is told, and all stays as it was. */
+let newest = 0
+
+/**
+ * Chooses exactly this contract, by its own record. Without that the user is told, and all stays as it was, as it does for
+ * who has chosen another one since, gone to another page or signed out.
+ */
 export async function chooseContract(contractId: number | string): Promise<boolean> {
-  const reply = await $api.getContractSymbol({ id: contractId })
+  const mine = ++newest
+  const contract = useContract()
+  const [symbol, page] = [contract.symbol, pages.top()?.id]
+  const reply = await forThisLogin($api.getContractSymbol({ id: contractId }))
+  if (mine !== newest || contract.symbol !== symbol || pages.top()?.id !== page) return false
   if (reply?.code === 200 && reply.result && selectContract(reply.result)) return true
   if (reply) showRefusal(reply, t('order.getContractInfoFailed'))
   return false
