@@ -90,6 +90,13 @@ test('a draw is taken off, and what it won is given out after a look at it', asy
   await client.steer('next-prize', { user: demo.email, prize: 'Fee rebate' })
   const draw = async () => (await client.call('doLottery', { eventId: 1001 })).code
   expect([await draw(), await left(), await draw()]).toEqual([200, 0, 400])
-  expect(await client.steer('lottery-review', { user: demo.email })).toEqual({ given: 1 })
-  expect(await client.steer('lottery-review', { user: demo.email })).toEqual({ given: 0 })
+  const rebates = async () => {
+    const question = { pageNum: 1, pageSize: 50, status: 0 }
+    const { result } = await client.call<{ data: UserCoupon[] }>('userCouponList', question)
+    return result.data.filter(({ name }) => name === 'Fee rebate').length
+  }
+  const before = await rebates()
+  await client.steer('clock', { move: 11 * 60_000 })
+  expect(await rebates()).toBe(before + 1)
+  expect(await client.steer('lottery-review', { user: demo.email }), 'given out already').toEqual({ given: 0 })
 })

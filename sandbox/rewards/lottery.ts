@@ -2,10 +2,14 @@ import type { LotteryRecord } from '../../src/features/rewards/lottery/records.t
 import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { notify } from '../notices/notices.ts'
+import { hasPassed } from '../verification/verification.ts'
 import { type Grant, grantCoupon } from './coupons.ts'
 import { type Chance, drawPrize } from './prizes.ts'
 
+const minute = 60_000
 const eventId = 1001
+/** When somebody looks at what was won, and how long it is kept for a user who isn't verified yet. */
+const [reviewTakes, keptFor] = [10 * minute, 72 * 60 * minute]
 const noPrize = 5
 
 /** A prize without a type is none. */
@@ -36,6 +40,28 @@ interface Draws {
 const drawsOf = perUser((): Draws => ({ left: 0, made: [] }))
 
 export function operations(world: World): void {
+  /** What was won becomes a coupon. */
+  function give(user: User, draw: Draw): void {
+    const { type = 'CASH', name, worth } = draw.prize
+    grantCoupon(world, user, { type, name, worth, ...(type === 'BLINDBOX' ? { boxId: '1' } : {}) })
+    draw.isPaid = true
+    notify(world, user, {
+      type: 1,
+      title: ['Your prize is here', '奖品已发放'],
+      subTitle: ['Find it among your rewards', '请在我的奖励中查看'],
+      link: '/pagesA/project/reward/index',
+      linkType: 30,
+    })
+  }
+
+  function review(user: User, draw: Draw): void {
+    world.clock.after(reviewTakes, () => {
+      if (draw.isPaid || world.clock.now() > draw.time + keptFor) return
+      if (hasPassed(user, 'kyc') || hasPassed(user, 'kyb')) give(user, draw)
+      else review(user, draw)
+    })
+  }
+
   world.operation(
     'getLotteryDetail',
     ({ body, say }) => {
@@ -67,7 +93,11 @@ export function operations(world: World): void {
     if (draws.left <= 0) return refuse(400, say('You have no draws left', '抽奖次数已用完'))
     draws.left--
     const prize = drawPrize(user, prizes)
-    if (prize.type) draws.made.unshift({ prize, time: world.clock.now(), isPaid: false })
+    if (prize.type) {
+      const draw = { prize, time: world.clock.now(), isPaid: false }
+      draws.made.unshift(draw)
+      review(user, draw)
+    }
     return ok({ prizeId: prize.id, prizeType: prize.type ? 1 : noPrize })
   })
 
@@ -87,24 +117,11 @@ export function operations(world: World): void {
   }
   world.control('draws', ({ user, count = 1 }) => (drawsOf(named(user)).left = numberOf(count)))
 
-  // Somebody has looked at what a user has won: it becomes coupons.
+  // What a user has won is looked at now.
   world.control('lottery-review', ({ user: wanted }) => {
     const user = named(wanted)
     const waiting = drawsOf(user).made.filter(({ isPaid }) => !isPaid)
-    for (const draw of waiting) {
-      const { type = 'CASH', name, worth } = draw.prize
-      grantCoupon(world, user, { type, name, worth, ...(type === 'BLINDBOX' ? { boxId: '1' } : {}) })
-      draw.isPaid = true
-    }
-    if (waiting.length) {
-      notify(world, user, {
-        type: 1,
-        title: ['Your prize is here', '奖品已发放'],
-        subTitle: ['Find it among your rewards', '请在我的奖励中查看'],
-        link: '/pagesA/project/reward/index',
-        linkType: 30,
-      })
-    }
+    for (const draw of waiting) give(user, draw)
     return { given: waiting.length }
   })
 }
