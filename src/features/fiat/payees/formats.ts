@@ -34,10 +34,15 @@ function isIban(text: string): boolean {
   return [...digits].reduce((rest, digit) => (rest * 10 + Number(digit)) % 97, 0) === 1
 }
 
+/** Weighed in turn by 3, 7 and 1, the digits of every American bank's number make a multiple of 10. */
+const isRoutingNumber = (text: string) =>
+  /^\d{9}$/.test(text) &&
+  [...text].reduce((sum, digit, index) => sum + Number(digit) * [3, 7, 1][index % 3]!, 0) % 10 === 0
+
 /** Of numbers as `plainNumber` gives them. One that can't be right would send the money nowhere, or to somebody else. */
 export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: TextKey }> = {
   accountNumber: { isRight: text => text.length >= 8, wrong: 'fiatBankNew.accountNumberMinLength' },
-  routingNumber: { isRight: text => /^\d{9}$/.test(text), wrong: 'fiatBank.routingNumberWrong' },
+  routingNumber: { isRight: isRoutingNumber, wrong: 'fiatBank.routingNumberWrong' },
   sortCode: { isRight: text => /^\d\d(-?)\d\d\1\d\d$/.test(text), wrong: 'fiatBank.sortCodeWrong' },
   iban: { isRight: isIban, wrong: 'fiatBank.ibanWrong' },
   code: { isRight: text => /^[A-Z]{6}[A-Z\d]{2}([A-Z\d]{3})?$/.test(text), wrong: 'fiatBank.bicWrong' },

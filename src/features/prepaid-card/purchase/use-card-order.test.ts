@@ -53,7 +53,8 @@ test('an email that was sent without an answer is not asked for for ever', async
   vi.mocked(cards.deliver).mockResolvedValue({ lost: true })
   await later.deliver.run('lin@example.com')
   expect(later.order.value?.step).toBe('email')
-  expect((await openPage({ Z1: 'email_submitted' })).steps()).toEqual(['Z1 making'])
+  const taken = await openPage({ Z1: 'email_submitted' })
+  expect([taken.steps(), taken.open.value[0]?.email]).toEqual([['Z1 making'], 'lin@example.com'])
   expect((await openPage({ Z1: 'card_sent' })).steps()).toEqual([])
 })
 

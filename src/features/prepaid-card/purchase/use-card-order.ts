@@ -23,6 +23,8 @@ export interface OpenOrder extends CardOrder {
   step: Step
   /** Whose it is: the next user of the phone must not have the card sent to them. A visitor's order has none. */
   uid?: string
+  /** Where the card goes, for the buyer to find a slip in it. */
+  email?: string
 }
 
 /** Of all who use this phone. It outlasts a login, for a buyer may sign in between the payment and the card. */
@@ -113,10 +115,13 @@ export function useCardOrder() {
   useRepeated(() => Promise.all(open.value.filter(({ step }) => step !== 'expired').map(follow)), 3000)
   void Promise.all(open.value.map(follow))
 
-  const deliver = useSubmit(async (email: string) => {
-    const sent = order.value
-    if (sent?.step !== 'email') return
-    const outcome = await cards.deliver(sent.orderNo, email.trim())
+  const deliver = useSubmit(async (typed: string) => {
+    const email = typed.trim()
+    if (order.value?.step !== 'email') return
+    // Should the answer be lost, the service may still have taken it.
+    const sent = { ...order.value, email }
+    keep(sent)
+    const outcome = await cards.deliver(sent.orderNo, email)
     if ('result' in outcome) keep({ ...sent, step: 'making' })
     else if ('refused' in outcome) showToast(outcome.refused || t('prepaidCard.emailSubmitError'))
     else showToast(t('prepaidCard.networkError'))
