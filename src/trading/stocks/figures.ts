@@ -1,4 +1,5 @@
-import { fixedText } from '@/lib/amounts'
+import { t } from '@/i18n'
+import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 
@@ -21,3 +22,7 @@ export function sharePrice(price: Figure): string {
   const decimals = dec.plain(price)?.split('.')[1]?.length ?? 0
   return fixedText(price, Math.max(2, decimals))
 }
+
+/** How many shares: "1 share", "2.5 shares". */
+export const sharesText = (count: Figure): string =>
+  `${amountText(count)} ${t(dec.compare(count, 1) === 0 ? 'pr.share' : 'pr.shares')}`

@@ -1,6 +1,7 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import type { OrderSummary } from '@/money/order/unanswered'
+import { sharesText } from './figures'
 import { currencyOf } from './ordering'
 import type { StockOrderRequest } from './records'
 
@@ -10,7 +11,7 @@ export const summaryOf = ({ market, symbol, actionType, quantity, amount }: Stoc
     { label: t(actionType === 'BUY' ? '买入' : '卖出'), value: symbol },
     {
       label: t('ct.amount'),
-      value: quantity ? `${amountText(quantity)} ${t('pr.shares')}` : `${amountText(amount)} ${currencyOf(market)}`,
+      value: quantity ? sharesText(quantity) : `${amountText(amount)} ${currencyOf(market)}`,
     },
   ],
   records: { name: 'index', params: { switchTabbarTab: 'us' } },

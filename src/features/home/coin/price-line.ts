@@ -1,17 +1,18 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
+import type { TextKey } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
 import { pad } from '@/lib/times'
 
 export const periods = [
-  { value: 'minute_div5_part', label: '5min' },
-  { value: 'minute_div10_part', label: '10min' },
-  { value: 'minute_div30_part', label: '30min' },
-  { value: 'hour', label: '1H' },
-  { value: 'day', label: '1D' },
-  { value: 'month', label: '1M' },
-  { value: 'year', label: '1Y' },
-] as const
+  { value: 'minute_div5_part', name: 'coin.fiveMinutes' },
+  { value: 'minute_div10_part', name: 'coin.tenMinutes' },
+  { value: 'minute_div30_part', name: 'coin.halfHour' },
+  { value: 'hour', name: 'coin.hour' },
+  { value: 'day', name: 'coin.day' },
+  { value: 'month', name: 'coin.month' },
+  { value: 'year', name: 'coin.year' },
+] as const satisfies { value: string; name: TextKey }[]
 
 export type Period = (typeof periods)[number]['value']
 

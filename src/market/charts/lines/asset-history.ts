@@ -1,14 +1,16 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
+import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
 import type { Figure } from '@/lib/decimal'
 import { pad } from '@/lib/times'
 
-export const timeRanges: { label: string; value: TimeNode }[] = [
-  { label: '1D', value: 'day' },
-  { label: '1W', value: 'week' },
-  { label: '1M', value: 'month' },
-  { label: '6M', value: 'half_year' },
+/** How far back a line can reach, for tabs and menus. */
+export const timeRanges = (): { label: string; value: TimeNode }[] => [
+  { label: t('chart.day'), value: 'day' },
+  { label: t('chart.week'), value: 'week' },
+  { label: t('chart.month'), value: 'month' },
+  { label: t('chart.halfYear'), value: 'half_year' },
 ]
 
 export type TimeNode = 'day' | 'week' | 'month' | 'half_year'

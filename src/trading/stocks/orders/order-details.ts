@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { sharePrice, timeText } from '../figures'
+import { sharePrice, sharesText, timeText } from '../figures'
 import { stockStatusMeaning, stockStatusText } from './order-status'
 import { currencyOf } from '../ordering'
 import type { StockOrder } from '../records'
@@ -27,7 +27,6 @@ export function orderLines(order: StockOrder, openFees: () => void): DetailLine[
   const byAmount = Number(order.entruType) === 1
   const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(order.market)}`
   const price = (figure: Figure) => `${sharePrice(figure)} ${currencyOf(order.market)}`
-  const shares = (figure: Figure) => `${amountText(figure)} ${t('pr.shares')}`
   const estimated = (isEstimate: boolean) => (isEstimate ? t('nc.estimatedShort') : '')
   const isPurchase = order.orderType === 'BUY'
   const isFilled = dec.isPositive(order.filledQuantity)
@@ -46,7 +45,7 @@ export function orderLines(order: StockOrder, openFees: () => void): DetailLine[
     { label: t('nc.entrustType'), value: t(byAmount ? 'nc.byAmount' : 'nc.byQuantity') },
     {
       label: t('nc.entrustQuantity') + estimated(byAmount),
-      value: shares(byAmount ? order.estimate : order.priceoramount),
+      value: sharesText(byAmount ? order.estimate : order.priceoramount),
     },
     {
       label: t('ct.ctNew.entrustedAmountEst') + estimated(!byAmount),
@@ -54,11 +53,11 @@ export function orderLines(order: StockOrder, openFees: () => void): DetailLine[
     },
     {
       label: t('nc.filledQuantity'),
-      value: isFilled ? `${shares(order.filledQuantity)} · ${money(order.filledCashAmount)}` : shares(0),
+      value: isFilled ? `${sharesText(order.filledQuantity)} · ${money(order.filledCashAmount)}` : sharesText(0),
     },
     { label: t('ct.ctNew.averageTransactionPrice'), value: isFilled ? price(order.avgFillPrice) : undefined },
     { label: t('nc.filledPercent'), value: order.dealpercent },
-    { label: t('nc.minTradeUnit'), value: shares(order.lotSize) },
+    { label: t('nc.minTradeUnit'), value: sharesText(order.lotSize) },
     ...paymentLines(order),
     { label: t('ct.totalFees'), value: isFilled ? money(feeTotal(order)) : undefined, open: openFees },
     { label: t('stocks.received'), value: isSold ? money(settledAmount(order)) : undefined },
