@@ -1,7 +1,16 @@
 import { computed, ref, shallowRef } from 'vue'
 import { onPageShow } from '@/host/page'
+import { type TextKey, t } from '@/i18n'
 import { onNetworkBack } from '@/kit/catch-up'
 import { type Applicant, latestApplicant } from '../../verification'
+
+/** The provider's names of documents. */
+const documentNames: Record<string, TextKey | undefined> = {
+  PASSPORT: 'profile.passport',
+  ID_CARD: 'profile.idCard',
+  DRIVERS: 'profile.driversLicence',
+  RESIDENCE_PERMIT: 'profile.residencePermit',
+}
 
 /** What the outside provider has approved. An approval stays for as long as the page does. */
 export function useApprovals() {
@@ -30,7 +39,11 @@ export function useApprovals() {
     state,
     hasKyc: computed(() => person.value !== undefined),
     hasKyb: computed(() => company.value !== undefined),
-    idType: computed(() => person.value?.info?.idDocs?.[0]?.idDocType),
+    idType: computed(() => {
+      const kind = person.value?.info?.idDocs?.[0]?.idDocType
+      const name = documentNames[kind ?? '']
+      return name ? t(name) : kind
+    }),
     idNumber: computed(() => person.value?.info?.tin),
   }
 }
