@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, nextTap, settle, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pages/project/currencyExchange'
@@ -117,4 +117,31 @@ test('a sale is made of what the page before it said, and never of a link', asyn
   // The form would offer to sell the same again.
   await page.goBack()
   await page.waitForURL(/currencyExchange(?!.*sell)/)
+})
+
+test('a tap that comes before the sale at a target could be read sells nothing', async () => {
+  const sent: string[] = []
+  page = await app.open({ as: lin, at: `${folder}/sell?symbol=BTC` })
+  page.on('request', request => request.url().endsWith('subscription/add') && sent.push(request.url()))
+  await enter('50')
+  await button('Real-time').click()
+  await nextTap(page)
+  await page.getByRole('dialog').getByRole('button', { name: '+5%' }).click()
+  await page.evaluate(() => {
+    new MutationObserver((_, observer) => {
+      const buttons = [...document.querySelectorAll<HTMLButtonElement>('button:enabled')]
+      const confirm = buttons.find(({ textContent }) => textContent?.trim() === 'Confirm')
+      if (!confirm) return
+      observer.disconnect()
+      confirm.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+      document.body.dataset.hurried = 'yes'
+    }).observe(document.body, { subtree: true, childList: true, attributes: true })
+  })
+  await button('Continue').click()
+  await page.locator('[data-hurried]').waitFor()
+  await settle(page)
+  expect(sent).toEqual([])
+  await button('Confirm').click()
+  await page.getByRole('heading', { name: 'Order placed' }).waitFor()
+  expect(sent).toHaveLength(1)
 })
