@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
-import { lin, nextTap, settle, useApp } from './harness.ts'
+import { hurry, lin, nextTap, settle, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pages/project/currencyExchange'
@@ -127,16 +127,7 @@ test('a tap that comes before the sale at a target could be read sells nothing',
   await button('Real-time').click()
   await nextTap(page)
   await page.getByRole('dialog').getByRole('button', { name: '+5%' }).click()
-  await page.evaluate(() => {
-    new MutationObserver((_, observer) => {
-      const buttons = [...document.querySelectorAll<HTMLButtonElement>('button:enabled')]
-      const confirm = buttons.find(({ textContent }) => textContent?.trim() === 'Confirm')
-      if (!confirm) return
-      observer.disconnect()
-      confirm.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
-      document.body.dataset.hurried = 'yes'
-    }).observe(document.body, { subtree: true, childList: true, attributes: true })
-  })
+  await hurry(page, 'Confirm')
   await button('Continue').click()
   await page.locator('[data-hurried]').waitFor()
   await settle(page)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, hurry, lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -32,7 +32,9 @@ test('an order from the chart rests while it is paused, and fills once the price
   await page.getByRole('button', { name: 'View order' }).click()
 
   const placed = order(page, `$75.00 · Once · at ${target}`)
+  await hurry(page, 'Resume order')
   await placed.getByRole('button', { name: 'Pause order' }).click()
+  await page.locator('[data-hurried]').waitFor()
   await placed.getByText('Paused').waitFor()
   const before = await holding(page)
   const coins = app.balance(lin.email, 'ETH')

@@ -32,6 +32,19 @@ declare global {
 export const nextTap = (page: Page) =>
   page.waitForFunction(() => performance.now() - (window.tappedAt ?? -Infinity) > 300)
 
+/** Has an impatient second tap hit a button as soon as that is there. */
+export const hurry = (page: Page, name: string) =>
+  page.evaluate(name => {
+    new MutationObserver((_, observer) => {
+      const buttons = [...document.querySelectorAll<HTMLButtonElement>('button:enabled')]
+      const button = buttons.find(({ ariaLabel, textContent }) => (ariaLabel ?? textContent?.trim()) === name)
+      if (!button) return
+      observer.disconnect()
+      button.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+      document.body.dataset.hurried = name
+    }).observe(document.body, { subtree: true, childList: true, attributes: true })
+  }, name)
+
 /** When this request has made its way, the page has dealt with all that came before it. */
 export const settle = (page: Page) => page.evaluate(() => fetch(location.pathname).then(() => {}))
 
