@@ -38,7 +38,7 @@ test('money that comes in is turned into coins once that is on', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/autoCoin' })
   await page.getByRole('radio', { name: 'USDT' }).click()
   await page.getByRole('button', { name: 'Turn on' }).click()
-  await page.getByText('incoming money is turned into USDT').waitFor()
+  await page.getByText('incoming money is converted to USDT').waitFor()
   const before = app.balance(lin.email)
   await client.steer('bank-deposit', { user: lin.email, coin: 'USD', amount: 200.5, rail: 'ACH' })
   expect(app.balance(lin.email).minus(before).toNumber()).toBeGreaterThan(190)

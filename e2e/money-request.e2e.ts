@@ -26,7 +26,7 @@ test('a stranger pays what Lin asks for, with the details of her account', async
   await stranger.getByText(/^25\d\.\d+ USDT$/).waitFor()
   await stranger.getByRole('radio', { name: 'USD', exact: true }).click()
   await stranger.getByRole('radio', { name: 'Wise' }).click()
-  await stranger.getByRole('button', { name: /^Account Number 831000700025/ }).waitFor()
+  await stranger.getByRole('button', { name: /^Account number 831000700025/ }).waitFor()
   await stranger.clock.fastForward(20_000)
   await stranger.getByRole('button', { name: 'I have paid, tell the payee' }).click()
   await stranger.getByRole('dialog').getByRole('button', { name: 'I have paid' }).click()
