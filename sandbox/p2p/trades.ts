@@ -12,7 +12,18 @@ import { hasPassed } from '../verification/verification.ts'
 import { addRecord } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
 import { holdFor, isOpen, limitsOf } from './adverts.ts'
-import { adverts, decimalsOf, hasEnded, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
+import {
+  adverts,
+  decimalsOf,
+  hasEnded,
+  isMerchant,
+  nameOf,
+  purseOf,
+  type Trade,
+  traderOf,
+  trades,
+  verifiedName,
+} from './state.ts'
 
 const minute = 60_000
 const timeToPay = 20 * minute
@@ -63,7 +74,8 @@ export function operations(world: World): void {
       sellerName: nameOf(seller),
       sellerIconUrl: seller.avatar,
       sellerIsShopUser: isMerchant(seller) ? 1 : 0,
-      buyerName: nameOf(buyer),
+      // The seller has to know in whose name the money must come.
+      buyerName: (user === seller && verifiedName(buyer)) || nameOf(buyer),
       buyerIconUrl: buyer.avatar,
       buyerIsShopUser: isMerchant(buyer) ? 1 : 0,
       cancelMessage: trade.cancelMessage,
