@@ -42,6 +42,20 @@ test('selling everything takes back the order that was pending, and says what wa
   await page.getByRole('tab', { name: 'Positions (2)' }).waitFor()
 })
 
+test.each([
+  ['Sell all', (page: Page) => page.getByRole('button', { name: 'Sell all' })],
+  ['Sell', (page: Page) => card(page, 'NVIDIA').getByRole('button', { name: 'Sell' })],
+])('after "%s" an impatient tap sells nothing before the sheet has told what is sold', async (_, opener) => {
+  const page = await openPanel('Positions')
+  await steer('fault', { path: 'order/closeInfo', delay: 1500 })
+  await opener(page).click()
+  const first = await page.waitForFunction(() => {
+    const button = document.querySelector<HTMLButtonElement>('[role=dialog] [data-main-action]')
+    return button && !button.disabled && [button.ariaDisabled]
+  })
+  expect(await first.jsonValue()).toEqual(['true'])
+})
+
 test('a part of a holding is sold once, however often it is tapped and however slow the answer is', async () => {
   const page = await openPanel('Positions')
   await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
