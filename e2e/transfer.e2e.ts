@@ -116,3 +116,14 @@ test('from the contract screen money goes to the futures account, and as much as
   await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
   expect(held('CONTRACT', 'USDT')).toBeCloseTo(before + 100, 6)
 })
+
+test('an amount typed in one currency becomes no other sum in the next', async () => {
+  await client.steer('bank-account', { user: lin.email, coin: 'EUR', remark: 'Trips', amount: 900 })
+  const { page } = await open('isFiat=1')
+  const amount = page.getByLabel('Please enter the transfer amount')
+  await amount.fill('100')
+  await page.getByRole('button', { name: 'USD', exact: true }).click()
+  await page.getByRole('radio', { name: 'EUR' }).click()
+  await page.getByText('€900.00').waitFor()
+  expect(await amount.inputValue()).toBe('')
+})

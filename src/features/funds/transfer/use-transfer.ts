@@ -52,9 +52,10 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
   })
   const takeAll = () => (entry.value = undefined)
 
+  /** In another currency an amount that was typed means nothing, nor does the whole balance take its place. */
   function begin(anew: Ends): void {
     Object.assign(ends, anew)
-    takeAll()
+    if (entry.value) entry.value = ''
   }
 
   /** Tells whether the account can be chosen: the other one can't. */
