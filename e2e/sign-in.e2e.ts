@@ -116,6 +116,11 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   await field(page, 'Verification code').press('Enter')
   await field(page, 'Password').fill('remember')
   expect(await button(page, 'Submit').isDisabled()).toBe(true)
+  // Cut to what is allowed, a pasted password would be set as one that its owner doesn't know.
+  await field(page, 'Password').fill('')
+  await page.keyboard.insertText('remember-2-remember')
+  await page.getByText('8 to 12 characters').waitFor()
+  expect(await button(page, 'Submit').isDisabled()).toBe(true)
   await field(page, 'Password').fill('remember2')
   await button(page, 'Submit').click()
   await button(page, 'Got it').click()

@@ -6,6 +6,8 @@ test.each([
   ['abc4567', [false, true, true]],
   ['abc45678', [true, true, true]],
   ['abcdefgh', [true, false, true]],
+  ['abcdefghij1234567890', [true, true, true]],
+  ['abcdefghij1234567890x', [false, true, true]],
   ['12345678', [true, true, false]],
 ])('the rules for "%s"', (password, met) => {
   expect(passwordRules(password).map(({ isMet }) => isMet)).toEqual(met)

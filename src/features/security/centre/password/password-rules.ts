@@ -3,7 +3,7 @@ import type { Rule } from '@/ui/rows/RuleList.vue'
 
 /** What a new login password has to contain. */
 export const passwordRules = (password: string): Rule[] => [
-  { text: 'passwordUpdata.ruleLength', isMet: password.length >= 8 },
+  { text: 'passwordUpdata.ruleLength', isMet: password.length >= 8 && password.length <= 20 },
   { text: 'passwordUpdata.ruleNumber', isMet: /\d/.test(password) },
   { text: 'passwordUpdata.ruleUppercase', isMet: /[a-z]/i.test(password) },
 ]
