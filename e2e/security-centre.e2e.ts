@@ -149,7 +149,7 @@ test('another device is signed out, and its next request leads it to the sign-in
   const row = here.getByRole('listitem').filter({ hasText: 'Old computer' })
   await row.getByRole('button', { name: 'Sign out' }).click()
   await button(here, 'Confirm').click()
-  await here.getByText('Signed out').waitFor()
+  await row.getByRole('button', { name: 'Signed out' }).waitFor()
 
   await there.evaluate(path => (location.hash = path), `${security}/googleIndex`)
   await at(there, 'login/login')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isCurrent, lastLogin, sortDevices } from './devices'
+import { endsHere, findThisPhone, lastLogin, sortDevices } from './devices'
 import type { SignedInDevice } from './records'
 
 const row = (id: string, device: string, isOnline: number | string, time: number): SignedInDevice => ({
@@ -16,6 +16,16 @@ test('this phone comes first, then live logins, then the latest, whatever unit t
   ]
   const sorted = sortDevices(rows)
   expect(sorted.map(({ id }) => id)).toEqual(['this phone', 'computer', 'old phone', 'older phone'])
-  expect(sorted.map(isCurrent)).toEqual([true, false, false, false])
+  expect(sorted.map(endsHere)).toEqual([true, false, false, false])
   expect(lastLogin(row('', '', 1, 1_700_000_000))).toBe(lastLogin(row('', '', 1, 1_700_000_000_000)))
+})
+
+test.each([
+  ['the only phone', ['Pixel 9'], 'Pixel 9'],
+  ['the only phone, by an older name', ['Android'], 'Android'],
+  ["beside a stranger's", ['iPhone 12', 'Pixel 9'], 'Pixel 9'],
+  ["beside a stranger's of the same name", ['Pixel 9', 'Pixel 9'], undefined],
+])('this phone is told: %s', (_, models, found) => {
+  const phones = models.map((model, place) => ({ ...row(String(place), 'DEVICE_MOBILE', 1, 1_700_000_000), model }))
+  expect(findThisPhone([...phones, row('computer', 'DEVICE_PC', 1, 1_700_000_000)], 'Pixel 9')?.model).toBe(found)
 })

@@ -5,18 +5,28 @@ import type { SignedInDevice } from './records'
 /** The kind under which this app signs in. */
 export const appDevice = 'DEVICE_MOBILE'
 
-/** Every live login of this app's kind counts as this phone. */
-export const isCurrent = ({ device, isOnline }: SignedInDevice) => device === appDevice && isOne(isOnline)
+/** Signing out ends all logins of a kind, so with any other phone this one is signed out too. */
+export const endsHere = ({ device, isOnline }: SignedInDevice) => device === appDevice && isOne(isOnline)
+
+/**
+ * The one that is this phone, which goes by `model`. The platform tells no more than kind and name: of two alike nobody
+ * can say which it is, and a stranger's must not pass for it.
+ */
+export function findThisPhone(devices: SignedInDevice[], model: string): SignedInDevice | undefined {
+  const phones = devices.filter(endsHere)
+  const alike = phones.length > 1 ? phones.filter(phone => phone.model === model) : phones
+  return alike.length === 1 ? alike[0] : undefined
+}
 
 const timeOf = ({ time }: SignedInDevice) => Number(time) * (String(time).length === 10 ? 1000 : 1)
 
 export const lastLogin = (device: SignedInDevice) => formatTimestamp(timeOf(device))
 
-/** This phone first, then who is signed in, then the latest. */
+/** Phones like this one first, then who is signed in, then the latest. */
 export const sortDevices = (devices: SignedInDevice[]) =>
   devices.toSorted(
     (a, b) =>
-      Number(isCurrent(b)) - Number(isCurrent(a)) ||
+      Number(endsHere(b)) - Number(endsHere(a)) ||
       Number(isOne(b.isOnline)) - Number(isOne(a.isOnline)) ||
       timeOf(b) - timeOf(a),
   )
