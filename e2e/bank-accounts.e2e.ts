@@ -23,7 +23,7 @@ test('an account is closed only when nothing is on its way to it, and a lost ans
 
   await client.steer('clock', { move: 61_000 })
   await page.reload()
-  await page.getByRole('button', { name: 'Get OTP code' }).click()
+  await page.getByRole('button', { name: 'Get code' }).click()
   await page.getByLabel('Code from your email').fill(await client.codeFor(lin.email))
   await client.steer('fault', { path: 'deleteAccount', answer: 'drop', count: 1 })
   await nextTap(page)

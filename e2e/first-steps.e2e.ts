@@ -35,7 +35,7 @@ test('an invitation carries the code of whoever is signed in', async () => {
   await stranger.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await stranger.getByRole('button', { name: 'Get OTP code' }).click()
+  await stranger.getByRole('button', { name: 'Get code' }).click()
   await stranger.getByLabel('Verification code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
   await stranger.getByRole('checkbox').check()
   await stranger.getByRole('button', { name: 'Create account', exact: true }).click()

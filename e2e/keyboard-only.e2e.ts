@@ -22,7 +22,7 @@ test('a keyboard is enough to sign in', async () => {
 
   await reach('Email')
   await keyboard.type(lin.email)
-  await reach('Get OTP code')
+  await reach('Get code')
   await keyboard.press('Enter')
   const slide = page.getByRole('slider')
   await slide.waitFor()

@@ -9,7 +9,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 /** Asks for the code of the first address that has none yet. */
 async function askForCode(page: Page, email: string): Promise<string> {
-  await button(page, 'Get OTP code').first().click()
+  await button(page, 'Get code').first().click()
   return app.mailedCode(email)
 }
 

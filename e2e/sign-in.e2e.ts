@@ -16,7 +16,7 @@ async function askForCode(page: Page, email: string): Promise<string> {
   await page.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await button(page, 'Get OTP code').click()
+  await button(page, 'Get code').click()
   await page.getByRole('timer').waitFor()
   return app.sandbox.world.inbox.of(email)[0]?.code ?? ''
 }

@@ -74,7 +74,7 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   const page = await open('USD', 'USDT', page => page.clock.install())
   let sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/addOrder'))))
-  await page.getByRole('radio', { name: /Bank account-Savings/ }).waitFor()
+  await page.getByRole('radio', { name: /Bank account · Savings/ }).waitFor()
   await page.getByRole('button', { name: 'Max' }).click()
   const { dialog, paid } = await slide(page)
   expect(paid).toBe('$8,450.75')

@@ -9,7 +9,7 @@ const written = /^(银行账户|銀行賬戶|Bank Account)-/
 export function bankAccountName(account: BankAccount, place: number): string {
   const { remark, accountName, name, accountNumber } = account
   const own = fixUtf8Mojibake(remark || accountName || name || accountNumber || String(place))
-  return `${t('Swap.bankAccount')}-${own.replace(written, '')}`
+  return `${t('Swap.bankAccount')} · ${own.replace(written, '')}`
 }
 
 /** The last four digits; shorter numbers stay whole. */

@@ -11,6 +11,6 @@ test('accounts that go by the same name are told apart by their numbers', () => 
     account('3333', 'USD', { availableBalance: '1', remark: 'Savings' }),
     account('4444', 'EUR', { availableBalance: '90' }),
   ]
-  const names = listSources('USD', '10', accounts).map(({ name }) => name.split('-').at(-1))
+  const names = listSources('USD', '10', accounts).map(({ name }) => name.split(' · ').at(-1))
   expect(names).toEqual(['Lin **** 2222', expect.any(String), 'Lin **** 1111', 'Savings'])
 })
