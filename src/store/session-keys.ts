@@ -48,6 +48,8 @@ const phoneKeys = [
   'faceIdBound',
   // Prepaid cards that were paid but not delivered yet, each for its buyer alone.
   'zelvoCardOrders',
+  // Orders whose outcome isn't known, told to the one who sent them.
+  'unansweredOrders',
   '__register__',
 ]
 const phoneKeyPatterns = [/guide/i, /kline|chart/i, /market_?cache|ticker/i]

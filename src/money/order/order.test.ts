@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, provide } from 'vue'
 import type { ApiResponse } from '@/api'
@@ -5,7 +6,7 @@ import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { defineRoutes } from '@/router/router'
-import { sessionEnd } from '@/store/session-life'
+import { endSession, sessionEnd, startSession } from '@/store/session-life'
 import { mount } from '../../../scripts/mount'
 import { useOrder } from './order'
 import { afterOrders } from './sending'
@@ -143,6 +144,25 @@ test('an order that the end of the app cut off is told to its own user at the ne
   await answer(undefined)
   expect(lostFor('lin')).toEqual(['250'])
   unanswered.forget(lostOrders.value[0]!.id)
+  expect(lostFor('lin')).toEqual([])
+})
+
+test('who signs in next reads nothing of an order under way, and its owner is told when they are back', async () => {
+  setActivePinia(createPinia())
+  const signIn = (uid: string) => startSession(`head.${btoa(JSON.stringify({ uid }))}.`)
+  signIn('lin')
+  // Such as a screen for trading, which needs no login.
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  endSession()
+  expect([form.isSending.value, form.summary.value]).toEqual([false, undefined])
+  signIn('mara')
+  await answer(accepted)
+  expect([form.isUnknown.value, done.mock.calls, lostFor('mara')]).toEqual([false, [], []])
+  signIn('lin')
+  expect(lostFor('lin')).toEqual(['250'])
+  unanswered.forgetOwn()
   expect(lostFor('lin')).toEqual([])
 })
 

@@ -6,6 +6,7 @@ import { t } from '@/i18n'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
+import { sessionEnd } from '@/store/session-life'
 import { type Answer, sendOnce } from './sending'
 import { type OrderSummary, unanswered } from './unanswered'
 
@@ -38,12 +39,22 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   let waiting: ReturnType<typeof setTimeout> | undefined
   let trace = ''
   let isOpen = true
+  let waitingForUser: (() => void) | undefined
   onScopeDispose(() => {
     isOpen = false
     clearTimeout(waiting)
     if (stage.value === 'unknown') unanswered.forget(trace)
     else unanswered.release(trace)
   })
+  // The page may stay, and nobody but the order's owner may read of it: they do when they sign in again.
+  onScopeDispose(
+    sessionEnd.add(() => {
+      clearTimeout(waiting)
+      unanswered.release(trace)
+      waitingForUser = order.value = undefined
+      stage.value = 'form'
+    }),
+  )
 
   /** Shows what will be sent. */
   function confirm(wanted: Order): void {
@@ -95,7 +106,6 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
     stage.value = 'form'
   }
 
-  let waitingForUser: (() => void) | undefined
   function whenOnTop(act: () => void): void {
     if (isOnTop()) act()
     else waitingForUser = act

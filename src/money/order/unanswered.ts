@@ -24,6 +24,7 @@ export interface UnansweredOrder extends OrderSummary {
 
 const key = 'unansweredOrders'
 const kept = () => storage.get<UnansweredOrder[]>(key) ?? []
+const put = (orders: UnansweredOrder[]) => storage.set(key, orders.length ? orders : undefined)
 
 /** Those that a page still waits for, or says to be unknown. */
 const onScreen = new Set<string>()
@@ -42,11 +43,12 @@ export const unanswered = {
   /** The answer has come, or the user has read that there is none. */
   forget(id: string): void {
     onScreen.delete(id)
-    const left = kept().filter(order => order.id !== id)
-    storage.set(key, left.length ? left : undefined)
+    put(kept().filter(order => order.id !== id))
   },
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
+  /** Their account is closed, so nobody will ever ask. */
+  forgetOwn: () => put(kept().filter(({ uid }) => uid !== storage.get('uid'))),
   /** To be asked when the app starts, when somebody signs in, and once one of them was read. */
   findLost(): void {
     const uid = storage.get('token') ? storage.get('uid') : undefined
