@@ -46,7 +46,7 @@ test('from the country to the verified name', async () => {
 
   await page.getByLabel('First name').fill('Zoë')
   await page.getByLabel('Last name').fill("O'Brien")
-  await page.getByLabel('Passport').fill('12AB34567')
+  await page.getByLabel('Passport').fill('12 AB 34567')
   await enterDate(page, 'Date of birth', '19900229')
   await enterDate(page, 'Document valid until', '20400131')
   await tap(page, 'Submit')

@@ -32,6 +32,9 @@ const workStudyPermit: Patterns = {
   GB: /^[A-Z]{2}\d{6}$/,
 }
 
+/** As the document has it: without the blanks of pasted text, and in the digits that a Chinese keyboard makes wide. */
+export const cleanNumber = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
+
 const normalize = (text: string) => text.replace(/[\s-]/g, '').toUpperCase()
 
 const fits =

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { serverNow } from '@/api'
 import { formatTimestamp } from '@/lib/times'
-import { readBirthDate } from '../document-number'
+import { cleanNumber, readBirthDate } from '../document-number'
 import type { RealNameDraft } from '../draft'
 import { passedCard } from '../recognised'
 import { type DetailProblems, type Details, findProblems } from './details'
@@ -29,8 +29,11 @@ export function useDetailsForm(draft: RealNameDraft) {
     return isNumberChecked.value && details.idNumber.trim() ? { idNumber: found.value.idNumber } : {}
   })
 
+  const tidyNumber = () => (details.idNumber = cleanNumber(details.idNumber))
+
   /** A citizen's number holds the date of birth. */
   function checkNumber(): void {
+    tidyNumber()
     isNumberChecked.value = true
     const birth = draft.documentType === '0' && readBirthDate(details.idNumber)
     if (birth) details.birth = birth
@@ -38,6 +41,7 @@ export function useDetailsForm(draft: RealNameDraft) {
   if (details.idNumber) checkNumber()
 
   function isSound(): boolean {
+    tidyNumber()
     isChecked.value = true
     return Object.keys(found.value).length === 0
   }
