@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { effectScope } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/host/storage'
-import { endSession, startSession } from '@/store/session-life'
+import { endSession, expireSession, startSession } from '@/store/session-life'
 import { cards } from '../service'
 import { useCardOrder } from './use-card-order'
 
@@ -43,6 +43,18 @@ test('a paid card waits for its buyer, whatever is ordered and whoever signs in 
   expect((await openPage(paid)).steps()).toEqual([])
   signIn('lin')
   expect((await openPage(paid)).steps()).toEqual(['Z1 email', 'Z2 expired'])
+})
+
+test('a login that is ended from elsewhere takes its orders off the page, also one whose answer is still to come', async () => {
+  signIn('lin')
+  const page = await openPage({ Z1: 'paid' })
+  await page.buy.run(wish('500'))
+  const late = page.buy.run(wish('100'))
+  expireSession()
+  await late
+  expect([page.steps(), page.isShown.value, (await openPage({ Z1: 'paid' })).steps()]).toEqual([[], false, []])
+  signIn('lin')
+  expect((await openPage({ Z1: 'paid' })).steps().toSorted()).toEqual(['Z1 email', 'Z2 paying'])
 })
 
 test('an email that was sent without an answer is not asked for for ever', async () => {

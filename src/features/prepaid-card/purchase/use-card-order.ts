@@ -1,9 +1,10 @@
-import { ref, shallowRef } from 'vue'
+import { onScopeDispose, ref, shallowRef } from 'vue'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { currentLocale, t } from '@/i18n'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
+import { sessionEnd } from '@/store/session-life'
 import { type CardOrder, cards } from '../service'
 import { dollars, isWechatProblem, type PayWith } from './fees'
 
@@ -29,6 +30,8 @@ export interface OpenOrder extends CardOrder {
 
 /** Of all who use this phone. It outlasts a login, for a buyer may sign in between the payment and the card. */
 const key = 'zelvoCardOrders'
+/** A login that was ended from elsewhere leaves its user's id on the phone, which may be in other hands by now. */
+const buyer = () => (storage.get('token') ? storage.get<string>('uid') : undefined)
 const keptOrders = () => storage.get<OpenOrder[]>(key) ?? []
 const steps: Record<string, Step | undefined> = {
   paid: 'email',
@@ -39,17 +42,26 @@ const steps: Record<string, Step | undefined> = {
 
 /** Buys cards. An order stays on the phone until its card was sent, or its buyer removes it. */
 export function useCardOrder() {
-  const uid = storage.get<string>('uid')
+  const uid = buyer()
   // What was ordered before signing in goes along with whoever signs in next.
   const claimed = keptOrders().map(order => ({ ...order, uid: order.uid ?? uid }))
   if (uid) storage.set(key, claimed)
-  const findOpen = () => keptOrders().filter(order => order.uid === uid)
+  const findOpen = () => keptOrders().filter(order => order.uid === buyer())
   const open = shallowRef(findOpen())
   /** The one on the sheet. */
   const order = shallowRef<OpenOrder>()
   const isShown = ref(false)
 
+  onScopeDispose(
+    sessionEnd.add(() => {
+      isShown.value = false
+      order.value = undefined
+      open.value = findOpen()
+    }),
+  )
+
   function show(wanted: OpenOrder): void {
+    if (wanted.uid !== buyer()) return
     order.value = wanted
     isShown.value = true
   }
@@ -81,11 +93,11 @@ export function useCardOrder() {
   const buy = useSubmit(
     async (wish: CardWish) => {
       const { value, payWith, coin, chain } = wish
+      const made = { wish, uid: buyer() }
       const means = payWith === 'crypto' ? { coin, chain } : {}
       const lang = currentLocale() === 'en' ? 'en' : 'zh'
       const outcome = await cards.order({ faceValue: Number(value), paymentMethod: payWith, lang, ...means })
       if ('lost' in outcome) return undefined
-      const made = { wish, uid }
       if ('refused' in outcome) {
         if (payWith === 'wechat' && isWechatProblem(outcome.refused)) show({ ...made, orderNo: '', step: 'support' })
         else return (showToast(outcome.refused || t('prepaidCard.createOrderError')), null)
