@@ -44,6 +44,14 @@ it.each([
   expect((await thief.call('login', { loginType: 'face', faceId: 'phone-2', oldToken: bound })).code).toBe(12000)
 })
 
+it('lets nobody back in by face whose phone was signed out from afar', async () => {
+  const thief = await new Client(sandbox.url).signIn(demo)
+  const bound = thief.token
+  await thief.call('setFace', { faceId: 1, faceUid: 'phone-2', faceToken: bound })
+  await client.call('removeLogin', { device: 'DEVICE_MOBILE' })
+  expect((await thief.call('login', { loginType: 'face', faceId: 'phone-2', oldToken: bound })).code).toBe(12000)
+})
+
 it('keeps face sign-in on the phone where the password was changed', async () => {
   const bound = client.token
   await client.call('setFace', { faceId: 1, faceUid: 'phone-1', faceToken: bound })

@@ -1,7 +1,7 @@
 import { COUNTRY_LIST } from '../../src/lib/countries.ts'
 import { type CodeKind, isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
 import { holdWithdrawals } from '../frame/checks.ts'
-import { faceOf } from './face.ts'
+import { dropOtherFace, faceOf } from './face.ts'
 import {
   type Answer,
   type Call,
@@ -195,10 +195,11 @@ export function operations(world: World): void {
     return ok(pageOf(rows, body))
   })
 
-  world.operation('removeLogin', ({ user, body }) => {
-    for (const session of people.sessionsOf(user)) {
-      if (session.device === textOf(body.device)) people.end(session)
-    }
+  world.operation('removeLogin', ({ user, session: present, body }) => {
+    const device = textOf(body.device)
+    // Who is signed out from afar doesn't come back by a face either.
+    if (faceOf(user).session?.device === device) dropOtherFace(user, present)
+    for (const session of people.sessionsOf(user)) if (session.device === device) people.end(session)
     return ok()
   })
 }
