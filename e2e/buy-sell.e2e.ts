@@ -38,7 +38,7 @@ test('what is bought is what was confirmed: in the order, the balances, the reco
   expect(await line('Total')).toBe('$250.50')
   await button('Confirm').dblclick()
 
-  await page.getByRole('heading', { name: 'Transaction successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   expect([await line('You received'), await line('Total cost')]).toEqual([bought, '$250.50'])
   const coins = balanceOf('BTC').minus(before[1]).toFixed()
   expect([`${coins} BTC`, before[0].minus(balanceOf('USD')).toFixed(), orders]).toEqual([bought, '250.5', 1])
@@ -61,7 +61,7 @@ test('a quote that runs out on the confirmation is asked anew and shown before a
   await page.getByText('The price has changed').waitFor()
   const second = await bought()
   await button('Confirm').click()
-  await page.getByRole('heading', { name: 'Transaction successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   expect([await line('You received'), orders]).toEqual([second, 1])
 })
 
@@ -107,7 +107,7 @@ test('a sale is made of what the page before it said, and never of a link', asyn
   await page.getByText('You sell').waitFor()
   expect(await line('Total')).toBe('$50.00')
   await button('Confirm').click()
-  await page.getByRole('heading', { name: 'Transaction successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   const sold = `${before.minus(balanceOf('BTC')).toFixed()} BTC`
   expect([await line('You received'), await line('You sold')]).toEqual(['$50.00', sold])
   await nextTap(page)

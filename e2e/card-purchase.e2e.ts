@@ -32,7 +32,7 @@ test('coins bought with a card are said to be there when they are, and are there
   expect(app.balance(lin.email, 'BTC').eq(before)).toBe(true)
 
   for (let step = 0; step < 4; step++) await app.client().steer('clock', { move: 10_000 })
-  await page.getByRole('heading', { name: 'Transaction successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   await page.getByRole('definition').getByText(amount).waitFor()
   expect(`${app.balance(lin.email, 'BTC').minus(before).toFixed()} BTC`).toBe(amount)
 })

@@ -38,7 +38,7 @@ test('a position takes its margin from the balance, once and as it was confirmed
   await sheet.getByText('96.00 USDT').waitFor()
   await sheet.getByText('≈ 0.48 USDT').waitFor()
   await confirm().dblclick()
-  await page.getByText('Order successfully placed').waitFor()
+  await page.getByText('Order placed').waitFor()
   expect([(before - spendable()).toFixed(2), sent]).toEqual(['96.48', 1])
   const left = spendable().toLocaleString('en-US', { maximumFractionDigits: 2, minimumFractionDigits: 2 })
   await page.getByRole('button', { name: `Available ${left.slice(0, -1)}` }).waitFor()
@@ -53,7 +53,7 @@ test('whoever confirms after the price has moved reads and pays what the order c
   await app.client().steer('price', { symbol: 'BTC', price: 99_000 })
   await page.getByRole('dialog').getByText('99.00 USDT').waitFor()
   await confirm().click()
-  await page.getByText('Order successfully placed').waitFor()
+  await page.getByText('Order placed').waitFor()
   expect([(before - spendable()).toFixed(1), sent]).toEqual(['99.5', 1])
 })
 
@@ -104,7 +104,7 @@ test('another contract is ordered by its own price and limits, while frames and 
     await page.getByRole('button', { name: 'Open long' }).click()
     await page.getByText('Open Long · ETHUSDT Perp').waitFor()
     await confirm().click()
-    await page.getByText('Order successfully placed').waitFor()
+    await page.getByText('Order placed').waitFor()
   } finally {
     clearInterval(flood)
   }

@@ -179,6 +179,6 @@ test('closing all with the filter on closes the contract on screen and no other'
   await page.getByRole('button', { name: 'Close all' }).click()
   await page.getByRole('dialog', { name: 'Close all ETHUSDT positions' }).waitFor()
   await page.getByRole('button', { name: 'Confirm close all' }).click()
-  await page.getByText('Closed successfully').waitFor()
+  await page.getByText('Position closed').waitFor()
   expect(volumes()).toEqual([['BTC', 20]])
 })

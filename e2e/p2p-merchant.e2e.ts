@@ -98,7 +98,7 @@ test('a picture that is on its way for one account keeps no other from being sav
   await page.getByRole('radio', { name: 'Bank card' }).click()
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
-  await page.getByRole('heading', { name: 'Please reconfirm' }).waitFor()
+  await page.getByRole('heading', { name: 'Check your payment details' }).waitFor()
   expect([String(sent).includes('image/jpeg'), String(sent).includes('At home')], 'where it was taken').toEqual([
     true,
     false,

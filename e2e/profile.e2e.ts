@@ -28,7 +28,7 @@ test('the total at home follows the pricing coin; a refused one leaves all as it
   await expect.poll(() => choice(page, 'USD').getAttribute('aria-checked')).toBe('true')
 
   await choice(page, 'HKD').click()
-  await page.getByText('Settings saved successfully').waitFor()
+  await page.getByText('Settings saved').waitFor()
   await goBack(page)
   await button(page, /^Currency HKD/).waitFor()
   await goBack(page)
@@ -84,7 +84,7 @@ test('an account that holds money stays; a new name is taken once in 30 days', a
   expect(await name.inputValue()).toBe('Mara the s')
   await button(page, 'Save').click()
   await button(page, 'Continue').click()
-  await page.getByText('Profile updated successfully').waitFor()
+  await page.getByText('Profile updated').waitFor()
   await name.fill('Mara')
   await button(page, 'Save').click()
   await page.getByText(/try again in 30 days/).waitFor()

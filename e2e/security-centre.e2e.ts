@@ -58,7 +58,7 @@ test('an authenticator is bound with its code, replaced by another and then pass
   const code = await copySecret(page)
   await button(page, 'Next').click()
   await enterCode(page, code() === '000000' ? '111111' : '000000')
-  await page.getByText('Verification failed, please try again').waitFor()
+  await page.getByText('Verification failed. Try again.').waitFor()
   await enterCode(page, code())
   await page.getByText('Authenticator linked').waitFor()
   await at(page, 'user/userInfo')
@@ -73,7 +73,7 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await enterCode(page, code())
   await page.getByText('This code is from the authenticator you want to replace').waitFor()
   await enterCode(page, newCode())
-  await page.getByText('Modified successfully').waitFor()
+  await page.getByText('Change saved').waitFor()
   await at(page, 'security/googleIndex')
 
   await page.evaluate(path => (location.hash = path), `${security}/index`)
@@ -131,7 +131,7 @@ test('the login password changes after a check only, which is begun anew after a
   await button(page, 'Start again').click()
   await enter()
   await enterCode(page, mailed(email))
-  await page.getByText('Password changed successfully').waitFor()
+  await page.getByText('Password changed').waitFor()
   expect(user.password).toBe('new-password-2')
 })
 

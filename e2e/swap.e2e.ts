@@ -85,7 +85,7 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   const next = await read(page)
   expect([sent, next.paid]).toEqual([0, paid])
   await next.dialog.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByText('Swap successful').waitFor()
+  await page.getByText('Swap complete').waitFor()
   const [account] = (await (await app.client().signIn(lin)).call<{ balance: string }[]>('getAccountInfo')).result
   expect([sent, account?.balance]).toEqual([1, '0'])
 })

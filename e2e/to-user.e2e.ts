@@ -39,7 +39,7 @@ beforeEach(async () => {
 test('money sent to another user arrives at once, exactly as it was confirmed', async () => {
   const [before, theirs] = [app.balance(lin.email), app.balance(friend.email)]
   await enterTransfer('1,050.25')
-  await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
   await page.getByRole('definition').getByText('1,050.25 USDT').waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(1050.25)
   expect(app.balance(friend.email).minus(theirs).toNumber()).toBe(1050.25)
@@ -79,7 +79,7 @@ test('a link from another app waits until it is known what became of the money',
   await asked
   const link = `zelvora://open?path=${encodeURIComponent('/pagesA/error/index?type=403')}`
   await page.evaluate(link => window.phoneStandIn?.happen('link', link), link)
-  await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
   await page.getByRole('heading', { name: '403' }).waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(25)
 })
@@ -122,5 +122,5 @@ test('who has no PIN sets one, and finds the transfer as it was', async () => {
   await page.getByText('They receive').waitFor()
   await page.getByRole('button', { name: 'Confirm', exact: true }).click()
   await enterPin('324159')
-  await page.getByRole('heading', { name: 'Transfer successful' }).waitFor()
+  await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
 })

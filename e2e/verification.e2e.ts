@@ -21,7 +21,7 @@ async function addPhotograph(page: Page, of: string): Promise<void> {
   await tap(page, `Add a picture: ${of}`)
   await (await chooser).setFiles(photograph)
   await page.getByAltText(of).waitFor()
-  await see(page, 'Upload successful')
+  await see(page, 'Uploaded')
 }
 
 async function enterDate(page: Page, group: string, digits: string): Promise<void> {
