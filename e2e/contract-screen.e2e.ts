@@ -43,14 +43,19 @@ test('a tap in the order book makes a limit order at the price that was touched'
   const page = await openScreen()
   const book = page.getByRole('region', { name: 'Order book' })
   const offer = book.getByRole('listitem').nth(3)
-  await offer.getByRole('button').dispatchEvent('pointerdown')
-  const touched = (await offer.locator('.price').textContent()) ?? ''
+  // In one go: the next price may come between a touch and a look.
+  const touched = await offer.evaluate(row => {
+    row.querySelector('button')?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+    return row.querySelector('.price')?.textContent ?? ''
+  })
   const last = await book.locator('.last').textContent()
   await app.client().steer('price', { symbol: 'BTC', jump: 1 })
   await expect.poll(() => book.locator('.last').textContent()).not.toBe(last)
   await offer.getByRole('button').dispatchEvent('click')
   await page.getByRole('button', { name: /Limit/ }).waitFor()
-  expect(await page.getByRole('textbox', { name: /Price/ }).inputValue()).toBe(touched)
+  const price = await page.getByRole('textbox', { name: /Price/ }).inputValue()
+  // The book writes 95,616.0 where the field has 95,616.
+  expect(price).toBe(touched.replace(/\.0+$/, ''))
 })
 
 test('positions stay open when their mode is unknown, or already the wanted one', async () => {
