@@ -6,8 +6,8 @@ vi.mock('@/config', () => ({
     apiUrl: 'https://api.zelvora.test/',
     url: 'https://app.zelvora.test/h5',
     originUrl: 'https://zelvora.test',
-    protocolUrl: 'https://zelvora.test/terms',
-    privacyUrl: 'http://plain.test/privacy',
+    protocolUrl: 'https://lawyers.test/terms',
+    privacyUrl: 'https://zelvora.test/privacy',
   },
   verificationPage: 'https://check.zelvora.test/static/kyc.html',
 }))
@@ -34,7 +34,7 @@ test.each([
   ['https://example.com/static/kyc', 'outside'],
   ['https://zelvora.test:8443/', 'outside'],
   ['http://zelvora.test/', 'outside'],
-  ['http://plain.test/privacy', 'outside'],
+  ['https://lawyers.test/terms', 'outside'],
   ['HTTP:static/serve', 'outside'],
   // Nothing that a server could take for a page with other people's scripts is the platform's own.
   ['https://app.zelvora.test/h5/static/%6byc.html', 'outside'],

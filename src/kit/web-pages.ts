@@ -21,8 +21,8 @@ const plainPath = /^[\w./-]*$/
 
 const parse = (address: string, base?: string) => (URL.canParse(address, base) ? new URL(address, base) : undefined)
 
-const ownOrigins = () =>
-  [globalData.url, globalData.originUrl, globalData.protocolUrl, globalData.privacyUrl].map(own => parse(own)?.origin)
+/** The terms may lie with somebody else, who must not learn the login. */
+const ownOrigins = () => [globalData.url, globalData.originUrl].map(own => parse(own)?.origin)
 
 /** A sandbox serves the pages without https, from the address of its operations. */
 const isSafe = ({ protocol, origin }: URL) => protocol === 'https:' || origin === parse(globalData.apiUrl)?.origin
