@@ -1,0 +1,89 @@
+import { computed, reactive, type Reactive, type Ref, ref, shallowRef, watch } from 'vue'
+import { showToast } from '@/host/toast'
+import { t, type TextKey } from '@/i18n'
+import type { PagedList } from './paged-list'
+
+/** Whether what a question is about has come to its end, and what the user then reads. */
+export interface Ending {
+  isOver: Readonly<Ref<boolean>>
+  over: TextKey
+}
+
+/**
+ * The row that a sheet, a menu or a question is about. It is kept by its key and given as it stands now: another phone,
+ * the market or the platform may change it while the user reads. `rows` is a list that grows, or gives all there are, and
+ * nothing while they aren't known.
+ */
+export function useChoice<Row>(
+  rows: PagedList<Row> | (() => readonly Row[] | undefined),
+  keyOf: (row: Row) => unknown,
+  over: TextKey,
+) {
+  const list = typeof rows === 'function' ? undefined : rows
+  const all = typeof rows === 'function' ? rows : () => rows.rows.value
+  const lastSeen = shallowRef<Row>()
+  const current = computed(() => {
+    const key = lastSeen.value && keyOf(lastSeen.value)
+    return key === undefined ? undefined : all()?.find(row => keyOf(row) === key)
+  })
+  const isKnown = () => (list ? list.state.value === 'ready' : all() !== undefined)
+  const isMissing = computed(() => Boolean(lastSeen.value && !current.value && isKnown()))
+
+  /** New rows may only have pushed it on to the next page, which isn't loaded. */
+  const wasSought = ref(false)
+  watch(current, row => {
+    if (!row) return
+    lastSeen.value = row
+    wasSought.value = false
+  })
+  watch(
+    () => isMissing.value && !wasSought.value && list?.hasNext.value,
+    async isToSeek => {
+      if (!isToSeek) return
+      const seeking = list?.loadMore()
+      wasSought.value = true
+      await seeking
+      wasSought.value = isKnown()
+    },
+  )
+
+  return {
+    choose(row: Row | undefined): void {
+      lastSeen.value = row
+      wasSought.value = false
+    },
+    /** As it stands now, or as it was last seen. */
+    row: computed(() => current.value ?? lastSeen.value),
+    isOver: computed(() => isMissing.value && (wasSought.value || !list?.hasNext.value)),
+    over,
+  }
+}
+
+export type Choice<Row> = ReturnType<typeof useChoice<Row>>
+
+/** Closes a sheet or a question when what it is about is over, and says so, unless an answer to the user is on its way. */
+export function useEnding(about: () => Ending | undefined, isShown: Ref<boolean>, isWaiting: () => boolean): void {
+  watch(
+    () => isShown.value && about()?.isOver.value && !isWaiting(),
+    isOver => {
+      const over = about()?.over
+      if (!isOver || !over) return
+      isShown.value = false
+      showToast(t(over), { duration: 4000 })
+    },
+  )
+}
+
+/**
+ * A form over a saved record. It keeps what the user has changed; all else follows the record, so that nobody writes back
+ * what was changed elsewhere meanwhile.
+ */
+export function useSavedForm<Form extends object>(saved: () => Form): Reactive<Form> {
+  const form = reactive({ ...saved() })
+  const values = form as Form
+  watch(saved, (now, before) => {
+    for (const field of Object.keys(now) as (keyof Form)[])
+      if (values[field] === before[field]) values[field] = now[field]
+  })
+  return form
+}
