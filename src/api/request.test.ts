@@ -44,6 +44,19 @@ test('nobody is told who left the app, gave the request up or never asked', asyn
   expect(currentToast.value).toBeUndefined()
 })
 
+test('of an answer that does not come the user hears after ten seconds, and not once more when it is given up', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  showLoading()
+  const reply = $api.getUserInfo()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([currentToast.value?.text, currentLoading.value]).toEqual(['ct.networkTimeout', undefined])
+  hideToast()
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.useRealTimers()
+  expect([await reply, currentToast.value]).toEqual([undefined, undefined])
+})
+
 test('a refusal reaches the page, and a code in letters counts as the number that it is', async () => {
   answerWith(() => Response.json({ code: '9999', msg: 'Too late', result: null }))
   expect(await $api.getUserInfo()).toEqual({ code: 9999, msg: 'Too late', result: null })

@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import { globalData, signingKey } from '@/config'
-import { sendHttp } from '@/host/http'
+import { patience, sendHttp } from '@/host/http'
 import { serverLanguage } from '@/host/language'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
@@ -118,8 +118,14 @@ export async function apiRequest_java<Result>(
   { headers, signal, isQuiet, isBare }: RequestOptions = {},
 ): Reply<Result> {
   const signed = { ...signedHeaders(), ...headers }
-  const lose = (outcome: 'timeout' | 'lost') => void (isQuiet || sayLost(outcome))
+  // It is said once, and in time: later on it would be taken for what became of the next request.
+  let isTold = isQuiet
+  function lose(outcome: 'timeout' | 'lost'): undefined {
+    if (!isTold) sayLost(outcome)
+    isTold = true
+  }
   const query = method === 'GET' ? queryOf(parameters) : ''
+  const late = setTimeout(lose, patience, 'timeout')
   const reply = await sendHttp({
     method,
     url: `${globalData.apiUrl}${path}${query && `?${query}`}`,
@@ -127,6 +133,7 @@ export async function apiRequest_java<Result>(
     body: method === 'POST' ? JSON.stringify(parameters) : undefined,
     signal,
   })
+  clearTimeout(late)
   if (reply.outcome === 'aborted') return undefined
   if (reply.outcome !== 'reply') return lose(reply.outcome)
 
@@ -136,7 +143,7 @@ export async function apiRequest_java<Result>(
   if (reply.status === 401) {
     // A visitor who only looks around is not led away to sign in.
     if (signed.Authorization || !isQuiet) endLogin(signed.Authorization)
-  } else if (!isQuiet) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
+  } else if (!isTold) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined
 }
 

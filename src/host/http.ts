@@ -15,6 +15,9 @@ export type HttpReply = { outcome: 'reply'; status: number; text: string; header
 
 export const requestTimeout = 60_000
 
+/** After so long without an answer the user hears that nobody knows, and can go on. An answer still counts when it comes. */
+export const patience = 10_000
+
 /** Sends once. A time-out, a lost connection and an abort are told apart; nothing is thrown. */
 export async function sendFor<Result>(
   { url, signal, timeout = requestTimeout, ...request }: HttpRequest,
@@ -26,7 +29,7 @@ export async function sendFor<Result>(
   const ended = new Promise<HttpFailure>(resolve => {
     ending.signal.addEventListener('abort', () => resolve({ outcome: ending.signal.reason as HttpFailure['outcome'] }))
   })
-  const abort = () => ending.abort('aborted')
+  const abort = () => ending.abort(signal?.reason === 'timeout' ? 'timeout' : 'aborted')
   const timer = setTimeout(() => ending.abort('timeout'), timeout)
   signal?.addEventListener('abort', abort)
   try {

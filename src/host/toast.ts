@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { patience } from './http'
 
 export interface Toast {
   text: string
@@ -39,8 +40,13 @@ export function hideToast(): void {
   currentToast.value = undefined
 }
 
+let endingLoad: ReturnType<typeof setTimeout> | undefined
+
+/** Nobody is kept from the screen for longer than this, whatever happens. */
 export function showLoading(title = ''): void {
+  clearTimeout(endingLoad)
   currentLoading.value = { title }
+  endingLoad = setTimeout(hideLoading, patience)
 }
 
 export function hideLoading(): void {

@@ -23,11 +23,11 @@ export function useRequest<Details extends unknown[], Result>(
 ) {
   // An answer that can't be read is none.
   const unreadable = (error: unknown): undefined => void console.error(error)
-  return useSubmit(async (...details: Details) => ({ reply: await send(...details).catch(unreadable) }), {
-    done({ reply }, ...details) {
+  return useSubmit(async (...details: Details) => send(...details).catch(unreadable), {
+    done(reply, ...details) {
       if (reply?.code === 200) return done?.(reply.result, ...details)
-      if (reply) return refused ? refused(reply, ...details) : showRefusal(reply)
-      return reply === undefined && unknown(...details)
+      return reply && (refused ? refused(reply, ...details) : showRefusal(reply))
     },
+    onUnknown: unknown,
   })
 }

@@ -55,6 +55,24 @@ test('an order without an answer, or with one that nobody can read, has an unkno
   expect([sent.length, busy.value]).toEqual([2, false])
 })
 
+test('who has waited for ten seconds is told once, and can order anew; then only the new order counts', async () => {
+  vi.useFakeTimers()
+  const { busy, run, sent, onUnknown, done } = openForm()
+  void run('10')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([busy.value, onUnknown.mock.calls]).toEqual([false, [['10']]])
+  void run('20')
+  sent[0]!.resolve(accepted)
+  await vi.advanceTimersByTimeAsync(1)
+  expect([busy.value, done.mock.calls]).toEqual([true, []])
+
+  await vi.advanceTimersByTimeAsync(10_000)
+  sent[1]!.resolve(accepted)
+  await vi.advanceTimersByTimeAsync(1)
+  vi.useRealTimers()
+  expect([onUnknown.mock.calls.length, done.mock.calls]).toEqual([2, [[accepted, '20']]])
+})
+
 test.each([accepted, undefined])('who has left the page is not led anywhere by its answer %j', async answer => {
   const { run, sent, onUnknown, done, leave } = openForm()
   const order = run('10')

@@ -1,5 +1,6 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { storage } from '@/host/storage'
+import { waitFor } from './patience'
 import { useReturn } from './place'
 
 interface Options<Details extends unknown[], Result> {
@@ -12,12 +13,13 @@ interface Options<Details extends unknown[], Result> {
    * Without an answer nobody knows whether the request was carried out: tells the user, and loads what may have changed.
    * A `send` that found out that there was nothing to send answers null.
    */
-  onUnknown?: void extends Result ? never : () => void
+  onUnknown?: void extends Result ? never : (...details: Details) => void
 }
 
 /**
- * Sends one request at a time, from the first tap to a definite answer, and nothing again by itself. `send` only asks and
- * gives the answer; `done` acts on it, or whoever awaits `run`.
+ * Sends one request at a time, from the first tap to a definite answer, and nothing again by itself. Who has waited for
+ * too long hears that nobody knows, and can tap again: the newest request is then the one that counts. `send` only asks
+ * and gives the answer; `done` acts on it, or whoever awaits `run`.
  */
 export function useSubmit<Details extends unknown[], Result>(
   send: (...details: Details) => Promise<Result>,
@@ -27,21 +29,30 @@ export function useSubmit<Details extends unknown[], Result>(
   const isBack = useReturn()
   let isOpen = true
   onScopeDispose(() => (isOpen = false))
+  let newest = 0
 
   async function run(...details: Details): Promise<Result | undefined> {
     if (busy.value) return undefined
     busy.value = true
+    const mine = ++newest
     const login = storage.get('token')
+    const counts = () => isOpen && mine === newest && storage.get('token') === login
+    const free = () => mine === newest && (busy.value = false)
+    let isTold = false
+    function tellUnknown(): void {
+      free()
+      if (!isTold && counts()) onUnknown?.(...details)
+      isTold = true
+    }
     let answer: Result | undefined
     try {
-      answer = await send(...details)
+      answer = await waitFor(send(...details), tellUnknown)
     } finally {
-      busy.value = false
+      free()
       // Also when an answer came that could not be read.
-      if (answer === undefined && isOpen && storage.get('token') === login) onUnknown?.()
+      if (answer === undefined) tellUnknown()
     }
-    const isForUs = storage.get('token') === login
-    if (answer === undefined || !isForUs || !(await isBack()) || storage.get('token') !== login) return undefined
+    if (answer === undefined || !counts() || !(await isBack()) || !counts()) return undefined
     await done?.(answer, ...details)
     return answer
   }

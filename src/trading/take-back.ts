@@ -1,7 +1,8 @@
-import { onScopeDispose, reactive } from 'vue'
+import { onScopeDispose } from 'vue'
 import type { ApiResponse } from '@/api'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
+import { createTurns } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 
 /**
@@ -16,20 +17,27 @@ export function useTakeBack<Row>(
   [done, unknown]: [TextKey, TextKey],
   changed: () => unknown,
 ) {
-  const underWay = reactive(new Set<unknown>())
+  const turns = createTurns<unknown>()
   let isOpen = true
   onScopeDispose(() => (isOpen = false))
 
   async function run(row: Row): Promise<void> {
     const key = keyOf(row)
-    if (underWay.has(key)) return
-    underWay.add(key)
-    const reply = await send(row).finally(() => underWay.delete(key))
+    if (turns.isTaken(key)) return
+    let isTold = false
+    function tellUnknown(): void {
+      if (!isOpen || isTold) return
+      isTold = true
+      showToast(t(unknown), { duration: 4000 })
+      changed()
+    }
+    const reply = await turns.take(key, () => send(row), tellUnknown)
+    if (!reply) return tellUnknown()
     if (!isOpen) return
-    if (!reply) showToast(t(unknown), { duration: 4000 })
-    else if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
-    else showRefusal(reply)
+    if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
+    // Who was told that nobody knows may have tried again since.
+    else if (!isTold) showRefusal(reply)
     changed()
   }
-  return { run, isBusyWith: (row: Row) => underWay.has(keyOf(row)) }
+  return { run, isBusyWith: (row: Row) => turns.isTaken(keyOf(row)) }
 }

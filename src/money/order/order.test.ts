@@ -78,6 +78,38 @@ test('the same order from another page joins the one that has no answer yet', as
   expect([send.mock.calls.length, done.mock.calls.length]).toEqual([1, 1])
 })
 
+test('the same again joins the order until its user has read that nobody knows, and then it is another one', async () => {
+  vi.useFakeTimers()
+  const [first, second] = [openPage().form, openPage().form]
+  const order250 = (form: typeof first) => {
+    form.confirm(order)
+    void form.send()
+  }
+  order250(first)
+  await vi.advanceTimersByTimeAsync(9000)
+  order250(second)
+  expect(send).toHaveBeenCalledTimes(1)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([first.isUnknown.value, second.isUnknown.value]).toEqual([true, true])
+
+  second.leaveUnknown()
+  order250(second)
+  expect(send).toHaveBeenCalledTimes(2)
+  // Who leaves the notice of the first order doesn't let go of the second one.
+  first.leaveUnknown()
+  order250(first)
+  expect(send).toHaveBeenCalledTimes(2)
+
+  // The late answer to the first order says nothing about the second.
+  answers[0]!({ ...accepted, result: 'first' })
+  await vi.advanceTimersByTimeAsync(1)
+  expect([second.isSending.value, done.mock.calls]).toEqual([true, []])
+  answers[1]!({ ...accepted, result: 'second' })
+  await vi.advanceTimersByTimeAsync(1)
+  expect(done.mock.calls).toEqual([['second', order]])
+  vi.useRealTimers()
+})
+
 test('without an answer nothing is sent again; after a refusal the user can confirm anew', async () => {
   const { form } = openPage()
   form.confirm(order)

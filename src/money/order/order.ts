@@ -1,13 +1,14 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { type ApiResponse, serverNow } from '@/api'
 import { onBackPress, onPageShow } from '@/host/page'
-import { currentToast } from '@/host/toast'
+import { hideToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { waitFor } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
 import { sessionEnd } from '@/store/session-life'
-import { type Answer, sendOnce } from './sending'
+import { type Answer, letGo, sendOnce } from './sending'
 import { type OrderSummary, unanswered } from './unanswered'
 
 export interface OrderOptions<Order, Result> {
@@ -23,33 +24,29 @@ export interface OrderOptions<Order, Result> {
   settled?: () => unknown
 }
 
-/** After so long the user reads that the outcome is unknown; an answer still counts when it comes. */
-const patience = 10_000
-
 /**
  * An order for money, from its confirmation to a definite answer. What the user confirms is a copy that nothing changes
  * any more, and that copy is sent, once for each confirmation. Without an answer nobody knows whether it was carried
- * out: then `isUnknown` has the page say so (`OrderUnknown`), and nothing is sent again by itself.
+ * out: then `isUnknown` has the page say so (`OrderUnknown`), and nothing is sent again by itself. The same order joins it
+ * until its user has left that notice; after that it is a new one.
  */
 export function useOrder<Order extends object, Result>(options: OrderOptions<Order, Result>) {
   const { about, send, done, refused, settled } = options
   const { isOnTop } = usePlace()
   const order = shallowRef<Order>()
   const stage = ref<'form' | 'confirming' | 'sending' | 'unknown'>('form')
-  let waiting: ReturnType<typeof setTimeout> | undefined
   let trace = ''
+  let sent: Promise<Answer<Result>> | undefined
   let isOpen = true
   let waitingForUser: (() => void) | undefined
   onScopeDispose(() => {
     isOpen = false
-    clearTimeout(waiting)
-    if (stage.value === 'unknown') unanswered.forget(trace)
+    if (stage.value === 'unknown') forgetUnknown()
     else unanswered.release(trace)
   })
   // The page may stay, and nobody but the order's owner may read of it: they do when they sign in again.
   onScopeDispose(
     sessionEnd.add(() => {
-      clearTimeout(waiting)
       unanswered.release(trace)
       waitingForUser = order.value = undefined
       stage.value = 'form'
@@ -68,24 +65,36 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
     const confirmed = order.value
     if (!confirmed || !isOpen || stage.value !== 'confirming') return
     stage.value = 'sending'
-    waiting = setTimeout(() => (stage.value = 'unknown'), patience)
     const mine = (trace = unanswered.keep(about(confirmed), serverNow()))
-    const answer = await sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
+    sent = sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
+    // The user may have gone on to another order meanwhile.
+    const isOnScreen = () => isOpen && order.value === confirmed
+    const answer = await waitFor(sent, () => {
+      if (!isOnScreen()) return
+      tellUnknown()
+      settled?.()
+    })
     if (answer) unanswered.forget(mine)
     if (!isOpen) return
     settled?.()
-    // The user may have gone on to another order meanwhile.
-    if (order.value !== confirmed) return
-    clearTimeout(waiting)
-    finish(answer, confirmed)
+    if (isOnScreen()) finish(answer, confirmed)
+  }
+
+  function tellUnknown(): void {
+    stage.value = 'unknown'
+    // The page says more than the notice of a lost connection.
+    hideToast()
+  }
+
+  /** The user has read that nobody knows, so what they confirm from now on is meant, also when it is the same. */
+  function forgetUnknown(): void {
+    unanswered.forget(trace)
+    if (sent) letGo(sent)
   }
 
   function finish(answer: Answer<Result>, confirmed: Order): void {
-    if (!answer) {
-      stage.value = 'unknown'
-      // The page says more than the notice of a lost connection.
-      currentToast.value = undefined
-    } else if (answer.code === 200) {
+    if (!answer) tellUnknown()
+    else if (answer.code === 200) {
       whenOnTop(() => {
         stage.value = 'form'
         done(answer.result, confirmed)
@@ -100,8 +109,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   /** The user knows that nobody knows, and looks at the form again. A late answer changes nothing there any more. */
   function leaveUnknown(): void {
     if (stage.value !== 'unknown') return
-    clearTimeout(waiting)
-    unanswered.forget(trace)
+    forgetUnknown()
     order.value = undefined
     stage.value = 'form'
   }

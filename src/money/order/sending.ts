@@ -1,22 +1,38 @@
 import type { ApiResponse } from '@/api'
+import { waitFor } from '@/kit/patience'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
 export type Answer<Result> = ApiResponse<Result> | undefined
 
-/** What is on its way without an answer, so that the same order from another page joins it instead of doubling it. */
+/**
+ * What is on its way without an answer, so that the same order from another page joins it instead of doubling it: half of
+ * a position, sold twice, is the whole.
+ */
 const underWay = new Map<string, Promise<Answer<unknown>>>()
-sessionEnd.add(() => underWay.clear())
+/** Those of them for whose answer somebody waits. */
+const awaited = new Set<Promise<Answer<unknown>>>()
+sessionEnd.add(() => {
+  underWay.clear()
+  awaited.clear()
+})
 
 export function sendOnce<Result>(content: string, send: () => Promise<Answer<Result>>): Promise<Answer<Result>> {
   const running = underWay.get(content) as Promise<Answer<Result>> | undefined
   if (running) return running
-  const answer = forThisLogin(send())
+  const sent = forThisLogin(send())
     .catch((error: unknown): undefined => void console.error(error))
-    .finally(() => underWay.get(content) === answer && underWay.delete(content))
-  underWay.set(content, answer)
-  void answer.then(goOn)
-  return answer
+    .finally(() => underWay.get(content) === sent && underWay.delete(content))
+  underWay.set(content, sent)
+  awaited.add(sent)
+  void waitFor(sent, () => endWaiting(sent)).then(answer => endWaiting(sent, answer))
+  return sent
+}
+
+/** Its user has read that nobody knows what became of it: whoever confirms the same from now on means another one. */
+export function letGo(sent: Promise<Answer<unknown>>): void {
+  for (const [content, running] of underWay) if (running === sent) underWay.delete(content)
+  endWaiting(sent)
 }
 
 /** What came of an order stays on screen for so long before anything else takes its place. */
@@ -28,12 +44,12 @@ let waiting: (() => void) | undefined
  * sent: then it waits until the outcome could be read. Without an outcome it isn't done, for the order needs looking after.
  */
 export function afterOrders(act: () => void): void {
-  if (underWay.size) waiting = act
+  if (awaited.size) waiting = act
   else act()
 }
 
-function goOn(answer: Answer<unknown>): void {
-  if (underWay.size) return
+function endWaiting(sent: Promise<Answer<unknown>>, answer?: Answer<unknown>): void {
+  if (!awaited.delete(sent) || awaited.size) return
   const act = waiting
   waiting = undefined
   if (answer && act) setTimeout(() => afterOrders(act), timeToRead)

@@ -1,26 +1,17 @@
-import { reactive } from 'vue'
+import { createTurns } from '@/kit/patience'
+import { sessionEnd } from '@/store/session-life'
 import { holdingKey } from './holding-value'
 import type { StockHolding } from './records'
 import { renewStockRows } from './rows'
-import { sessionEnd } from '@/store/session-life'
 
-const underWay = reactive(new Set<string>())
-sessionEnd.add(() => underWay.clear())
+const sales = createTurns<string>()
+sessionEnd.add(sales.freeAll)
 
-/** Whether a sale of these shares was sent, from whatever page, and has no answer yet. */
-export const isBeingSold = (holding: StockHolding): boolean => underWay.has(holdingKey(holding))
+/** Whether a sale of these shares was sent, from whatever page, and its seller waits for the answer. */
+export const isBeingSold = (holding: StockHolding): boolean => sales.isTaken(holdingKey(holding))
 
 /** Sends a sale of a holding. Until its answer has come, or is given up, there is no other one. */
-export async function sellOnce<Reply>(
+export const sellOnce = <Reply>(
   holding: StockHolding,
   send: () => Promise<Reply | undefined>,
-): Promise<Reply | undefined> {
-  const key = holdingKey(holding)
-  underWay.add(key)
-  try {
-    return await send()
-  } finally {
-    underWay.delete(key)
-    renewStockRows()
-  }
-}
+): Promise<Reply | undefined> => sales.take(holdingKey(holding), send, renewStockRows).finally(renewStockRows)

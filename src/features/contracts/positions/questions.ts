@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { dec, type Figure } from '@/lib/decimal'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { forThisLogin } from '@/store/session'
@@ -85,13 +86,16 @@ export function askToClose(position: ContractPosition, last: Ref<Figure>): Quest
 
 /** What was about to be closed may have been filled meanwhile: only what is left now is closed, and nobody else's. */
 async function closeRest({ contractId, positionId }: ContractPosition): Answer {
-  const cancelled = await forThisLogin($api.allback({ contractId }))
+  const options = inTime()
+  const cancelled = await forThisLogin($api.allback({ contractId }, options))
   if (cancelled?.code !== 200) return cancelled
-  const reply = await forThisLogin($api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId }))
+  const reply = await forThisLogin(
+    $api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId }, options),
+  )
   if (reply?.code !== 200) return reply
   const rest = reply.result.data.find(one => String(one.positionId) === String(positionId))
   if (!rest) return reply
-  return $api.closePosition({ contractId, positionId, orderType: 2, price: '', volume: String(rest.volume) })
+  return $api.closePosition({ contractId, positionId, orderType: 2, price: '', volume: String(rest.volume) }, options)
 }
 
 /** Open orders are about to close a part of it, so they have to go first. */
