@@ -1,6 +1,7 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
+import { onOtherUnit, useMeant } from '@/kit/meant'
 import { handOver } from '@/kit/hand-over'
 import { useLoaded } from '@/kit/loaded'
 import type { Refusal } from '@/kit/refusal'
@@ -18,13 +19,18 @@ import { rowsOf } from './conversion-rows'
 
 /** Money of a bank account against one coin. The amount is always counted in money. */
 export function useConversion(
-  { coin, isSale, accountId = '' }: { coin: string; isSale: boolean; accountId?: string },
+  { coin, isSale, accountId: meant }: { coin: string; isSale: boolean; accountId?: string },
   help: (refusal: Refusal) => boolean,
 ) {
-  const form = reactive({ amount: '', accountId })
+  const form = reactive({ amount: '' })
   const accounts = useLoaded((_: true, options) => $api.getAccountInfo({}, options))
   const list = computed(() => accounts.answer.value ?? [])
-  const account = computed(() => list.value.find(({ accountId }) => accountId === form.accountId) ?? list.value[0])
+  const choice = useMeant(() => accounts.answer.value, 'accountId', { meant })
+  const account = choice.chosen
+  onOtherUnit(
+    () => account.value?.coin,
+    () => (form.amount = ''),
+  )
   const holding = useBalance(coin)
   const rate = useRate(coin, () => account.value?.coin ?? '')
 
@@ -82,13 +88,5 @@ export function useConversion(
     return dec.cut(dec.mul(dec.mul(holding.available.value, rate.price.value), 0.99), 2)
   })
 
-  watch(
-    () => account.value?.accountId,
-    id => {
-      if (!id || id === form.accountId) return
-      // The chosen one is closed: the amount was meant for that one, and perhaps for another currency.
-      Object.assign(form, { accountId: id, amount: '' })
-    },
-  )
-  return { form, accounts, list, account, holding, rate, session, most, problem, next, order }
+  return { form, accounts, list, choice, account, holding, rate, session, most, problem, next, order }
 }

@@ -69,3 +69,17 @@ test('details belong to the account that is named above them, whatever answers c
   await settle()
   expect([deposit.unready.value, deposit.account.value, shown()]).toEqual([undefined, undefined, undefined])
 })
+
+test.each([
+  ['an account that is closed', { symbol: 'USD', accountId: 'usd-9' }, 'account'],
+  ['a currency that the bank no longer takes', { symbol: 'JPY' }, 'coin'],
+] as const)('%s leads to the details of no other', async (_, wish, gone) => {
+  const { deposit, answers } = start(wish)
+  await settle()
+  expect([deposit.account.value, answers.size, deposit.unready.value]).toEqual([undefined, 0, undefined])
+  expect(deposit.gone[gone].value).toBeTruthy()
+
+  deposit.coin.value = 'EUR'
+  await settle()
+  expect([deposit.account.value?.accountId, [...answers.keys()]]).toEqual(['eur-1', ['eur-1']])
+})

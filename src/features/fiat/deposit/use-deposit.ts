@@ -1,5 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { $api, type RequestOptions, rowsOf } from '@/api'
+import { useMeant } from '@/kit/meant'
 import { useLoaded } from '@/kit/loaded'
 import type { Rail } from '@/lib/currencies'
 import type { DepositChange } from '../records'
@@ -40,7 +41,6 @@ async function findDetails(target: Target, options: RequestOptions) {
  */
 export function useDeposit({ symbol, accountId: wanted, isOpenAccount, sharedAccountId }: Wish) {
   const rail = ref<Rail>('ACH')
-  const [chosenCoin, chosenAccount] = [ref(symbol), ref(wanted)]
   const fees = useRailFees()
 
   // A link may name any account: only one that the bank knows as the user's is shown.
@@ -54,19 +54,20 @@ export function useDeposit({ symbol, accountId: wanted, isOpenAccount, sharedAcc
     of: () => isOwn.value || undefined,
   })
   const currencies = computed(() => rowsOf(supported.answer.value))
-  const coin = computed(() => {
-    const found = currencies.value.find(one => one.coin === chosenCoin.value) ?? currencies.value[0]
-    return sharedAccount.value?.coin ?? found?.coin ?? ''
-  })
+  const currency = useMeant(() => supported.answer.value && currencies.value, 'coin', { meant: symbol })
+  const coin = computed(() => sharedAccount.value?.coin ?? currency.chosen.value?.coin ?? '')
 
   const owned = useLoaded((coinId: string, options) => $api.getAccountInfo({ coinId }, options), {
     of: () => (isOwn.value && coin.value) || undefined,
   })
   const accounts = computed(() => (sharedAccount.value ? [sharedAccount.value] : owned.answer.value))
-  const account = computed(() => {
-    const usual = isOpenAccount ? accounts.value?.at(-1) : accounts.value?.[0]
-    return accounts.value?.find(({ accountId }) => accountId === chosenAccount.value) ?? usual
+  const choice = useMeant(() => accounts.value, 'accountId', {
+    meant: sharedAccountId || wanted,
+    usual: known => known.at(isOpenAccount ? -1 : 0),
   })
+  const account = choice.chosen
+  /** The user has to choose before there is anything to ask for. */
+  const isOpen = computed(() => currency.isGone.value || Boolean(accounts.value && !account.value))
 
   const details = useLoaded(findDetails, {
     of(): Target | undefined {
@@ -80,26 +81,31 @@ export function useDeposit({ symbol, accountId: wanted, isOpenAccount, sharedAcc
   const instructions = computed(() =>
     offeredInstructions(change.value?.deposit_source.deposit_instructions, details.answer.value?.openRails),
   )
+  /** Whichever it is, the money comes to the same account. */
   const instruction = computed(
     () => instructions.value.find(({ instruction_type }) => instruction_type === rail.value) ?? instructions.value[0],
   )
 
   return {
-    /** The first question that has no answer yet; nothing when all is known. */
+    /** The first question that has no answer yet; nothing when all is known, or the user has to choose first. */
     unready: computed(() => {
       const asked = [...(sharedAccountId ? [shared] : []), ...(isOwn.value ? [supported, owned] : []), details]
-      const missing = asked.find(({ state }) => state.value !== 'ready')
-      return missing === details && accounts.value?.length === 0 ? undefined : missing
+      return isOpen.value ? undefined : asked.find(({ state }) => state.value !== 'ready')
     }),
     isShared: computed(() => Boolean(sharedAccount.value)),
     isCreating,
     currencies,
-    coin: computed({ get: () => coin.value, set: chosen => (chosenCoin.value = chosen) }),
-    accounts,
-    accountId: computed({
-      get: () => account.value?.accountId ?? '',
-      set: chosen => (chosenAccount.value = chosen),
+    coin: computed({
+      get: () => coin.value,
+      set(chosen) {
+        currency.key.value = chosen
+        choice.key.value = undefined
+      },
     }),
+    accounts,
+    accountId: choice.key,
+    /** Why nothing is chosen, where something was. */
+    gone: { coin: currency.problem, account: choice.problem },
     account,
     change,
     instructions,
