@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import pxtorem from 'postcss-pxtorem'
 import icons from 'unplugin-icons/vite'
 import { defineConfig } from 'vite'
+import { answers } from './scripts/answers-plugin.ts'
 import { chunkGroups } from './scripts/chunks.ts'
 import { contentPolicyPlugin } from './scripts/content-policy.ts'
 import { customerService } from './scripts/customer-service.ts'
@@ -12,7 +13,15 @@ const sandbox = process.env.SANDBOX ?? 'http://127.0.0.1:8787'
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), icons({ compiler: 'vue3', scale: 1 }), texts(), opening(), contentPolicyPlugin(), customerService()],
+  plugins: [
+    vue(),
+    icons({ compiler: 'vue3', scale: 1 }),
+    texts(),
+    answers(),
+    opening(),
+    contentPolicyPlugin(),
+    customerService(),
+  ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   // Lengths are drawn at a width of 375 and scale with the screen: the root's font size follows its width.
   css: {

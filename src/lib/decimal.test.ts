@@ -40,6 +40,12 @@ describe('dec', () => {
     expect(dec.div(5, 0)).toBeUndefined()
   })
 
+  it('cuts nothing off by decimals that make no sense', () => {
+    expect([Number.NaN, -1, 1e9].map(decimals => dec.cut('1.239', decimals))).toEqual(Array(3).fill('1.239'))
+    expect(dec.cut('1.239', 1.5)).toBe('1.2')
+    expect(dec.pad('1.2', Number.NaN)).not.toBeUndefined()
+  })
+
   it('pads without shortening', () => {
     expect([dec.pad('12.5', 2), dec.pad(12, 2), dec.pad('12.345', 2)]).toEqual(['12.50', '12.00', '12.345'])
   })

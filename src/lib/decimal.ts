@@ -21,6 +21,9 @@ function combine(a: Figure, b: Figure, operation: (a: Big, b: Big) => Big): stri
   return left && right && operation(left, right).toFixed()
 }
 
+/** A number of decimals that nobody told, or that makes no sense, cuts nothing off. */
+const places = (decimals: number): number => (decimals >= 0 ? Math.min(Math.floor(decimals), Decimal.DP) : Decimal.DP)
+
 function compare(a: Figure, b: Figure): -1 | 0 | 1 | undefined {
   const left = read(a)
   const right = read(b)
@@ -45,19 +48,19 @@ export const dec = {
   max: (a: Figure, b: Figure) => combine(a, b, (a, b) => (a.gt(b) ? a : b)),
 
   /** Drops what is behind the given number of decimals: 1.239 to 1.23, -1.239 to -1.23. */
-  cut: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundDown).toFixed(),
+  cut: (figure: Figure, decimals: number) => read(figure)?.round(places(decimals), Big.roundDown).toFixed(),
 
   /** The least number with at most that many decimals that is no smaller: 1.231 to 1.24. */
-  raise: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundUp).toFixed(),
+  raise: (figure: Figure, decimals: number) => read(figure)?.round(places(decimals), Big.roundUp).toFixed(),
 
   /** The nearest number with at most that many decimals, halves away from zero: 0.125 to 0.13. */
-  round: (figure: Figure, decimals: number) => read(figure)?.round(decimals, Big.roundHalfUp).toFixed(),
+  round: (figure: Figure, decimals: number) => read(figure)?.round(places(decimals), Big.roundHalfUp).toFixed(),
 
   /** Adds zeros until there are that many decimals, and takes none away: 12.5 to 12.50. */
   pad(figure: Figure, decimals: number): string | undefined {
     const plain = dec.plain(figure)
     const present = plain?.split('.')[1]?.length ?? 0
-    return present < decimals ? read(plain)?.toFixed(decimals) : plain
+    return present < decimals ? read(plain)?.toFixed(places(decimals)) : plain
   },
 
   /** -1, 0 or 1 as `a` is less than, equal to or more than `b`. */
