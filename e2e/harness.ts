@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, vi } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
@@ -28,9 +28,33 @@ declare global {
   }
 }
 
-/** The app takes a tap right after another for a slip. This waits until the next one counts. */
+/** Waits until the next click counts. `tap` does that by itself. */
 export const nextTap = (page: Page) =>
   page.waitForFunction(() => performance.now() - (window.tappedAt ?? -Infinity) > 300)
+
+/** The app takes a tap so soon after another, in milliseconds, for a slip. */
+const slip = 300
+const taps = new WeakMap<Page, number>()
+
+/** When nobody takes the next tap for a slip any more. */
+async function readyToTap(page: Page): Promise<void> {
+  const rest = (taps.get(page) ?? -Infinity) + slip - performance.now()
+  if (rest > 0) await new Promise(resolve => void setTimeout(resolve, rest + 1))
+}
+
+/** Taps on something as soon as that counts. Every tap of a test goes through here. */
+export async function tap(target: Locator, options?: Parameters<Locator['click']>[0]): Promise<void> {
+  await readyToTap(target.page())
+  await target.click(options)
+  taps.set(target.page(), performance.now())
+}
+
+/** An impatient finger: the second tap follows at once. */
+export async function tapTwice(target: Locator, options?: Parameters<Locator['dblclick']>[0]): Promise<void> {
+  await readyToTap(target.page())
+  await target.dblclick(options)
+  taps.set(target.page(), performance.now())
+}
 
 /** Has an impatient second tap hit a button as soon as that is there. */
 export const hurry = (page: Page, name: string) =>
@@ -56,11 +80,11 @@ export async function nextAnswer(page: Page, path: string): Promise<void> {
 
 /** Passes the security check on screen with the code that comes by e-mail. */
 export async function passCheck(page: Page, client: Client, email: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Email verification' }).click()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('radio', { name: 'Email verification' }))
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
   await page.getByText(/^Code sent/).waitFor()
   await page.getByRole('textbox').fill(await client.codeFor(email))
-  await page.getByRole('button', { name: 'Submit' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Submit' }))
 }
 
 const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
