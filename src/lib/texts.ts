@@ -21,11 +21,14 @@ export const removeInvisible = (text: string): string =>
 export const removeAllSpaces = (text: string | null | undefined): string => text?.replace(/\s/g, '') ?? ''
 
 export const validateEmail = (text: string | null | undefined): boolean =>
-  /^[a-z\d._%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text?.trim() ?? '')
+  /^[a-z\d._%+'-]+@[a-z\d.-]+\.[a-z]{2,}$/i.test(text?.trim() ?? '')
 
 /** A long address as people compare it: TQn9Zr7vK1…Vd84fLp2 */
 export const shortenAddress = (address: string): string =>
   address.length > 20 ? `${address.slice(0, 10)}…${address.slice(-8)}` : address
+
+/** Long numbers as they stand on cards and papers, to be compared: 4111 1111 1111 1111 */
+export const inGroups = (number: string): string => number.replace(/(.{4})(?=.)/g, '$1 ')
 
 /** 123-45-6789 gives ***-**-6789: the last four characters stay, separators aside. */
 export const maskNumber = (number: string): string =>

@@ -65,7 +65,7 @@ function patternOf(network: string): RegExp | undefined {
 }
 
 const looksLikeAddress = (address: string): boolean =>
-  /^[^<>{}[\]()|\\/\s]{20,200}$/.test(address) && !/(.)\1{20}/.test(address)
+  /^[^<>{}[\]()|\\/?&=\s]{20,200}$/.test(address) && !/(.)\1{20}/.test(address)
 
 /**
  * What keeps an address from being one of this network, in words for its field. It judges the form alone; whose address

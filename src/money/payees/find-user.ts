@@ -1,12 +1,11 @@
 import { $api } from '@/api'
 import { t } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
-import { removeAllSpaces, removeInvisible, validateEmail } from '@/lib/texts'
+import { validateEmail } from '@/lib/texts'
 import type { FoundUser } from './records'
 
 /** Finds another user of the app by what the payer typed, e-mail or user id. Without an answer there is nothing. */
-export async function findUser(entry: string): Promise<{ user: FoundUser } | { problem: string } | undefined> {
-  const wanted = removeAllSpaces(removeInvisible(entry))
+export async function findUser(wanted: string): Promise<{ user: FoundUser } | { problem: string } | undefined> {
   if (!wanted) return { problem: t('nt.pleaseEnterTargetAccount') }
   const isEmail = validateEmail(wanted)
   const reply = await $api.getWithdrawDestinationUserInfo({

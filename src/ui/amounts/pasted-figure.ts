@@ -1,13 +1,6 @@
 import { currencySign } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
-
-/** Signs of Chinese and Arabic keyboards as ours: "５", "，", "。", "٥". */
-export const inOurSigns = (text: string) =>
-  text
-    .replace(/[０-９．，]/g, sign => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
-    .replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16))
-    .replace(/[。｡٫]/g, '.')
-    .replaceAll('￥', '¥')
+import { inOurSigns } from '@/lib/entries'
 
 /** The ways to write a figure, with the sign of its fraction. A comma before three digits parts thousands, as in the app. */
 const manners: [RegExp, ',' | '.'][] = [

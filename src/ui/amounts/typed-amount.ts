@@ -1,6 +1,7 @@
 import type { Figure } from '@/lib/decimal'
+import { inOurSigns } from '@/lib/entries'
 import { groupThousands, plainText } from '@/lib/numbers'
-import { inOurSigns, readFigure } from './pasted-figure'
+import { readFigure } from './pasted-figure'
 
 export interface AmountFormat {
   decimals: number

@@ -15,6 +15,9 @@ declare module '@/api/operations' {
 export const registrationLink = (code: string): string =>
   `${globalData.url}/pages/project/login/register?code=${encodeURIComponent(code)}`
 
+/** The code that somebody was invited with, also when the whole link was pasted. */
+export const readInviteCode = (entry: string): string => new URLSearchParams(entry.split('?')[1]).get('code') ?? entry
+
 /** The signed-in user's own code, empty until it is known, and the way to ask for it again. */
 export function useOwnInvite() {
   const { isLogin } = useSession()

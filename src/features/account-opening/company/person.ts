@@ -89,7 +89,7 @@ export const personFields: Field[] = [
     label: 'companyAccountOpen.step6.percentageOwnership.label',
     placeholder: 'companyAccountOpen.step6.percentageOwnership.placeholder',
     missing: 'companyAccountOpen.step6.percentageOwnership.required',
-    inputmode: 'decimal',
+    kind: 'share',
     check: share => (isShare(share) ? undefined : t('companyAccountOpen.step6.percentageOwnership.invalid')),
   },
 ]

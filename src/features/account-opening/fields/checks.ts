@@ -1,5 +1,6 @@
 import { t } from '@/i18n'
 import { findDateFault, readDate, writeDate } from '@/lib/date-parts'
+import { cleanEntry } from '@/lib/entries'
 
 /** How many characters the bank keeps of each. */
 export const longest = {
@@ -23,9 +24,14 @@ export function findTextProblem(text: string, limit = Infinity): string | undefi
 
 export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
-/** Phones write numbers with blanks and brackets, and with a zero that is dialled at home alone: (0)30 123-456. */
-export const fullPhone = (dialCode: string, number: string): string =>
-  dialCode + number.replace(/^\s*\(0\)/, '').replace(/[\s().-]/g, '')
+/** Numbers there keep their first zero when they are called from abroad: Italy and San Marino, and four of West Africa. */
+const keepsZero = /^\+(39|378|225|226|229|242)/
+
+/** Elsewhere a first zero is dialled at home alone: +49 and 0170 123 make +49170123. */
+export function fullPhone(dialCode: string, number: string): string {
+  const digits = cleanEntry(number, 'phone')
+  return dialCode + (keepsZero.test(dialCode) ? digits : digits.replace(/^0/, ''))
+}
 
 /** Some dial codes are written with a hyphen before the area: +1-268. */
 export const isPhone = (dialCode: string, number: string): boolean =>

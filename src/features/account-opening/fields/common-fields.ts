@@ -43,6 +43,7 @@ export const postCodeField = <Form extends Entries>(name: Name<Form>): Field<For
   label: 'fiatBankNew.postCode',
   placeholder: 'fiatBankNew.postCodePlaceholder',
   missing: 'fiatBankNew.postCodeRequired',
+  entry: 'postCode',
   limit: longest.postCode,
 })
 
@@ -51,7 +52,7 @@ export const emailField = <Form extends Entries>(name: Name<Form>): Field<Form> 
   label: 'fiatBankNew.email',
   placeholder: 'fiatBankNew.ownEmailPlaceholder',
   missing: 'fiatBankNew.emailRequired',
-  inputmode: 'email',
+  entry: 'email',
   check: email => (isEmail(email) ? undefined : t('fiatBankNew.emailInvalid')),
 })
 

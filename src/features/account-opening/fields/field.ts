@@ -1,4 +1,5 @@
 import { t, type TextKey } from '@/i18n'
+import type { EntryKind } from '@/lib/entries'
 import type { Choice } from '@/ui/choices/ChoiceList.vue'
 import { findTextProblem } from './checks'
 
@@ -13,11 +14,12 @@ export interface Field<Form extends Entries = Entries> {
   /** What is said while nothing stands there; without it the field may stay empty. */
   missing?: TextKey
   /**
-   * `long` a few sentences, `phone` a number with its dial code, `birth` a typed date, `day` one from the calendar,
-   * `either` a question answered with "yes" or "no".
+   * `long` a few sentences, `phone` a number with its dial code, `share` a percentage, `birth` a typed date, `day` one
+   * from the calendar, `either` a question answered with "yes" or "no".
    */
-  kind?: 'text' | 'long' | 'phone' | 'birth' | 'day' | 'either'
-  inputmode?: 'text' | 'email' | 'numeric' | 'decimal' | 'url'
+  kind?: 'text' | 'long' | 'phone' | 'share' | 'birth' | 'day' | 'either'
+  /** What is typed; the bank's own letters and marks where nothing is said. */
+  entry?: EntryKind
   /** Characters that the bank keeps of it. */
   limit?: number
   /** In place of the check for characters and length: what is wrong with an entry, in words. */
@@ -32,15 +34,15 @@ export interface Field<Form extends Entries = Entries> {
 /** What is wrong with a field that was filled in; an empty one is looked at when the form is to be sent. */
 export function findEntryProblem<Form extends Entries>(field: Field<Form>, form: Form): string | undefined {
   const entry = form[field.name] ?? ''
-  if (!entry.trim() || field.options?.(form)) return undefined
+  if (!entry || field.options?.(form)) return undefined
   return field.check ? field.check(entry, form) : findTextProblem(entry, field.limit)
 }
 
-/** Blanks are no answer, nor is something that isn't offered, such as a state of another country. */
+/** Something that isn't offered is no answer, such as a state of another country. */
 export function isMissing<Form extends Entries>({ name, options }: Field<Form>, form: Form): boolean {
   const entry = form[name] ?? ''
   const offered = options?.(form)
-  return !entry.trim() || Boolean(offered && !offered.some(({ value }) => value === entry))
+  return !entry || Boolean(offered && !offered.some(({ value }) => value === entry))
 }
 
 /** What keeps a form with this field from being sent. */

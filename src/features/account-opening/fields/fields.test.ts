@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { beforeEach, expect, it, test } from 'vitest'
 import { storage } from '@/host/storage'
-import { findTextProblem, isBirthDate, isEmail, isPhone, isWebsite, longest } from './checks'
+import { findTextProblem, fullPhone, isBirthDate, isEmail, isPhone, isWebsite, longest } from './checks'
 import { cityField, countryField, stateField } from './common-fields'
 import { drafts, useDraft } from './draft'
 import { useFields } from './use-fields'
@@ -22,6 +22,8 @@ test.each([
   [isPhone('+49', '+491701234'), false],
   [isPhone('+49', '170 1234567'), true],
   [isPhone('+49', '170 1234567 or 8'), false],
+  [fullPhone('+49', '0170 1234567'), '+491701234567'],
+  [fullPhone('+39', '06 6982 1234'), '+390669821234'],
   [isEmail('mara@mail.example.com'), true],
   [isEmail('mara@example'), false],
   [isEmail('mara@a@example.com'), false],
@@ -54,10 +56,10 @@ it('takes one of the states for the United States only, also from an old draft',
   expect(fields.isSound()).toBe(true)
 })
 
-it('refuses blanks, and marks only the first field in which something is wrong', () => {
+it('marks only the first field in which something is wrong', () => {
   const form = address()
   const fields = fieldsOf(form)
-  Object.assign(form, { state: 'Québec', city: '   ' })
+  Object.assign(form, { state: 'Québec', city: '' })
   expect([fields.isSound(), fields.problems]).toEqual([false, { state: 'fiatBankNew.fieldCharsError' }])
   form.state = 'Quebec'
   expect([fields.isSound(), fields.problems.city]).toEqual([false, 'fiatBankNew.cityRequired'])

@@ -11,12 +11,7 @@ export function addressLines(address: Address): string {
 
 /** What a statement can't be sent without. */
 export const isComplete = (address: Address): boolean =>
-  Boolean(
-    address?.country?.trim() &&
-    address.city?.trim() &&
-    address.state?.trim() &&
-    (address.detailAddress1?.trim() || address.detailAddress2?.trim()),
-  )
+  Boolean(address?.country && address.city && address.state && (address.detailAddress1 || address.detailAddress2))
 
 /** What is missing before the address can be saved. */
 export function findMissing(address: StatementAddress): { field: keyof StatementAddress; text: string } | undefined {
@@ -27,8 +22,8 @@ export function findMissing(address: StatementAddress): { field: keyof Statement
     postCode: t('bankAddress.postCodeMissing'),
   }
   for (const [field, text] of Object.entries(needed) as [keyof typeof needed, string][]) {
-    if (!address[field].trim()) return { field, text }
+    if (!address[field]) return { field, text }
   }
-  const hasLine = address.detailAddress1.trim() || address.detailAddress2.trim()
+  const hasLine = address.detailAddress1 || address.detailAddress2
   return hasLine ? undefined : { field: 'detailAddress1', text: t('bankAddress.lineMissing') }
 }

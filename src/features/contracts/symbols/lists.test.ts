@@ -13,7 +13,7 @@ const quotes = { wbtcusdt: { price: '91000', change: 0.05 } }
 
 test.each([
   ['', {}, [1, 2, 3]],
-  [' BTC', {}, [1, 3]],
+  ['BTC', {}, [1, 3]],
   ['btcusdt', {}, [1, 3]],
   ['', { column: 'price', order: 'asc' }, [2, 1, 3]],
   ['btc', { column: 'price', order: 'desc' }, [3, 1]],

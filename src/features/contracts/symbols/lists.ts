@@ -48,7 +48,7 @@ export function arrange(
   { column, order }: Sorting,
   quotes: Record<string, ContractQuote>,
 ): ContractRow[] {
-  const wanted = text.trim().toLowerCase()
+  const wanted = text.toLowerCase()
   const found = rows.filter(({ title }) => title.toLowerCase().includes(wanted))
   if (!column) return found
   return sortByKey(

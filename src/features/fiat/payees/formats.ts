@@ -1,5 +1,4 @@
 import type { TextKey } from '@/i18n'
-import { removeAllSpaces } from '@/lib/texts'
 
 export type NumberField = 'accountNumber' | 'routingNumber' | 'sortCode' | 'iban' | 'code'
 
@@ -24,9 +23,6 @@ const anyPostCode: PostCode = { pattern: /^[a-z\d\s-]{3,15}$/i, example: 'AB-123
 
 export const postCodeOf = (country: string): PostCode => postCodes[country] ?? anyPostCode
 
-/** As banks write it to each other, whatever gaps and small letters stood on the paper. */
-export const plainNumber = (text: string): string => removeAllSpaces(text).toUpperCase()
-
 /** The two digits behind the country make every number of this kind divide by 97 with 1 left over. */
 function isIban(text: string): boolean {
   if (!/^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/.test(text)) return false
@@ -39,7 +35,7 @@ const isRoutingNumber = (text: string) =>
   /^\d{9}$/.test(text) &&
   [...text].reduce((sum, digit, index) => sum + Number(digit) * [3, 7, 1][index % 3]!, 0) % 10 === 0
 
-/** Of numbers as `plainNumber` gives them. One that can't be right would send the money nowhere, or to somebody else. */
+/** Of numbers without gaps. One that can't be right would send the money nowhere, or to somebody else. */
 export const numberChecks: Record<NumberField, { isRight: (text: string) => boolean; wrong: TextKey }> = {
   accountNumber: { isRight: text => text.length >= 8, wrong: 'fiatBankNew.accountNumberMinLength' },
   routingNumber: { isRight: isRoutingNumber, wrong: 'fiatBank.routingNumberWrong' },

@@ -56,7 +56,7 @@ test.each<[string, Rail, string[]]>([
 test.each<[string, Rail, Partial<PayeeEntries>, string[]]>([
   ['USD', 'ACH', { accountNumber: '5520031', routingNumber: '01100001' }, ['accountNumber', 'routingNumber']],
   ['USD', 'ACH', { routingNumber: '011000051' }, ['routingNumber']],
-  ['USD', 'ACH', { bankName: '   ', receiverName: 'Zoë', city: 'St. Ives' }, ['bankName', 'receiverName', 'city']],
+  ['USD', 'ACH', { bankName: '   ', receiverName: 'Zoë', city: 'St. Ives' }, ['bankName', 'receiverName']],
   ['EUR', 'SEPA_CT', { bankName: 'Crédit 1', receiverName: 'Zoë-Ann', city: 'St. Ives' }, []],
   ['EUR', 'SEPA_CT', { receiverName: '李雷', receiverAddress: '北京路 1' }, ['receiverName', 'receiverAddress']],
   ['EUR', 'SEPA_CT', { iban: 'GB82WEST12345698765423', code: 'DEUT' }, ['iban', 'code']],

@@ -1,8 +1,9 @@
 import type { TextKey } from '@/i18n'
 import { type Rail, railsOf } from '@/lib/currencies'
+import { cleanEntry, type EntryKind } from '@/lib/entries'
 import { usStates } from '@/lib/us-states'
 import type { PayeeRequest } from '../records'
-import { numberChecks, type NumberField, plainNumber, postCodeOf } from './formats'
+import { numberChecks, type NumberField, postCodeOf } from './formats'
 
 /** What the user types or chooses about somebody's account, each under the name by which it is sent. */
 export type PayeeField = keyof typeof rules
@@ -135,13 +136,21 @@ export interface PayeeProblem {
 export const countryOf = (field: PayeeField, entries: PayeeEntries): string =>
   field.startsWith('bank') ? entries.bankCountry : entries.country
 
+/** What a field takes depends on the currency, which may change after it was filled in. */
+export function entryKind(field: PayeeField, coin: string): EntryKind {
+  if (field in numberChecks) return 'reference'
+  if (field === 'postalCode' || field === 'bankPostalCode') return 'postCode'
+  return 'english' in rules[field] && coin !== 'EUR' ? 'letters' : 'bank'
+}
+
 /** An entry as it is checked and sent. */
-export const plainEntry = (field: PayeeField, text: string): string =>
-  field in numberChecks ? plainNumber(text) : text.trim()
+const readEntry = (field: PayeeField, { coin, entries }: NewPayee): string =>
+  cleanEntry(entries[field], entryKind(field, coin))
 
 /** What is wrong with an entry; nothing when it can be sent. */
-export function findProblem(field: PayeeField, { coin, rail, entries }: NewPayee): PayeeProblem | undefined {
-  const text = plainEntry(field, entries[field])
+export function findProblem(field: PayeeField, payee: NewPayee): PayeeProblem | undefined {
+  const { coin, rail, entries } = payee
+  const text = readEntry(field, payee)
   const { missing, chinese, english, hasDigits }: Rule = rules[field]
   if (!text) return isNeeded(field, rail) && missing ? { text: missing } : undefined
   if (field in numberChecks) {
@@ -173,9 +182,10 @@ export function findProblems(payee: NewPayee): Partial<Record<PayeeField, PayeeP
 }
 
 /** Only what the way of transfer asks for: what was typed for another one stays here. */
-export function createPayee({ coin, rail, type, relation, isForBalance, entries }: NewPayee): PayeeRequest {
+export function createPayee(payee: NewPayee): PayeeRequest {
+  const { coin, rail, type, relation, isForBalance } = payee
   const { account, bank } = fieldsOf(rail)
-  const read = (field: PayeeField) => plainEntry(field, entries[field])
+  const read = (field: PayeeField) => readEntry(field, payee)
   const number = (field: NumberField) => (account.includes(field) ? read(field) : null)
   return {
     accountNumber: number('accountNumber'),

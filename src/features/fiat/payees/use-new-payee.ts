@@ -16,7 +16,6 @@ import {
   type NewPayee,
   offeredRails,
   type PayeeField,
-  plainEntry,
 } from './payee'
 
 /** A payee while it is typed in: what is asked for follows the currency and the way of transfer. */
@@ -88,11 +87,7 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
       const problem = isDue ? findProblem(field, payee) : undefined
       return problem && t(problem.text, { example: problem.example })
     },
-    leave(field: PayeeField): void {
-      left.add(field)
-      // The user compares what will be sent with the paper.
-      entries[field] = plainEntry(field, entries[field])
-    },
+    leave: (field: PayeeField) => void left.add(field),
     save: {
       busy: save.busy,
       async run() {

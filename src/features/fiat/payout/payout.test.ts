@@ -20,7 +20,7 @@ test.each([
 test('money goes to the payee who was confirmed, by the way that belongs to that payee', () => {
   const payee = { counterpartyId: 'CP1', paymentType: 'SEPA_CT' } as PayeeRecord
   const account = { accountId: '7' } as BankAccount
-  expect(createOrder({ payee, account, amount: '120.5', isFromBalance: false }, ' rent ')).toEqual({
+  expect(createOrder({ payee, account, amount: '120.5', isFromBalance: false }, 'rent')).toEqual({
     assetType: 1,
     purpose: 'INVESTMENT',
     sourceAccountId: '7',

@@ -35,7 +35,7 @@ export const createOrder = ({ account, payee, amount }: PayoutDraft, memo: strin
   sourceAccountId: account.accountId,
   destinationCounterpartyId: payee.counterpartyId,
   withdrawalRail: payee.paymentType,
-  memo: memo.trim(),
+  memo,
   amount,
 })
 

@@ -9,9 +9,9 @@ const fits = undefined
 
 test.each([
   ['an address with blanks around it', [{ address: ` ${tron}\n` }], [fits]],
-  ['an empty one beside a good one', [{ address: tron }, { address: ' ' }], [fits, 'payees.addressMissing']],
+  ['an empty one beside a good one', [{ address: tron }, { address: '' }], [fits, 'payees.addressMissing']],
   ['one of another network', [{ address: `0x${'a'.repeat(40)}` }], ['nt.addressNotCorrectNetwork']],
-  ['the same twice', [{ address: tron }, { address: `${tron} ` }], [fits, 'nt.blockchainAddressCannotBeDuplicate']],
+  ['the same twice', [{ address: tron }, { address: tron }], [fits, 'nt.blockchainAddressCannotBeDuplicate']],
   ['one exchange, two memos', [{ address: tron }, { address: tron, memo: '7' }], [fits, fits]],
 ])('%s', (_, entries, problems) => {
   const filled = entries.map(entry => ({ memo: '', name: '', ...entry }))
@@ -31,7 +31,7 @@ test.each<[string, [NewPayee['by'], string][], (string | undefined)[]]>([
     'twice in other letters',
     [
       ['email', 'a@b.co'],
-      ['email', ' A@b.co'],
+      ['email', 'A@b.co'],
     ],
     [fits, 'nt.cannotAddDuplicate'],
   ],
@@ -43,20 +43,20 @@ test.each<[string, [NewPayee['by'], string][], (string | undefined)[]]>([
     ],
     ['addresses.emailWrong', fits],
   ],
-  ['nothing', [['uid', ' ']], ['nt.pleaseEnterValidEmailOrUID']],
+  ['nothing', [['uid', '']], ['nt.pleaseEnterValidEmailOrUID']],
 ])('payees: %s', (_, payees, problems) => {
   expect(findPayeeProblems(payees.map(([by, account]) => ({ by, account, name: '' })))).toEqual(problems)
 })
 
-test('new entries are sent without the blanks around them, and with the memo', () => {
-  const address = { key: 1, address: ` ${tron}\n`, memo: ' 77 ', name: ' Exchange ' }
+test('new entries are sent with what was entered', () => {
+  const address = { key: 1, address: tron, memo: '77', name: 'Exchange' }
   expect(sentEntries(addAddresses('USDT', 'TRC20', [address]))).toEqual([
     { address: tron, addressName: 'Exchange', network: 'TRC20', symbol: 'USDT', general: false, memo: '77' },
   ])
   const user = { uid: '10086002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
   const payees = [
-    { by: 'email' as const, account: ' mara@example.com', name: '', user },
-    { by: 'uid' as const, account: '10086002 ', name: 'Mara', user },
+    { by: 'email' as const, account: 'mara@example.com', name: '', user },
+    { by: 'uid' as const, account: '10086002', name: 'Mara', user },
   ]
   expect(sentEntries(addPayees(payees))).toEqual([
     { token: 'mara@example.com', frontUid: '', addressName: '' },
@@ -68,7 +68,7 @@ test('another name leaves everything else as it is saved', () => {
   const saved = { address: tron, network: 'TRC20', symbol: null, addressName: null, isGeneral: 1, tag: '77' }
   const entry = readAddress({ id: 5, type: 2, ctime: 0, withdrawCryptoDTO: saved })
   expect(entry).toMatchObject({ memo: '77', isGeneral: true, name: '' })
-  expect(sentEntries(renameAddress(entry, ' Savings '))).toEqual([
+  expect(sentEntries(renameAddress(entry, 'Savings'))).toEqual([
     { address: tron, addressName: 'Savings', network: 'TRC20', general: true, idStr: 5 },
   ])
   const payee = readPayee({ id: 6, type: 3, ctime: 0, withdrawInsideAccountDTO: { frontUid: '10086002' } })

@@ -54,18 +54,18 @@ export function readPayee({ id, withdrawInsideAccountDTO: saved }: AddressBookEn
 }
 
 export function findByName<Entry extends Saved>(entries: Entry[], search: string): Entry[] {
-  const wanted = search.trim().toLowerCase()
+  const wanted = search.toLowerCase()
   return entries.filter(({ name }) => name.toLowerCase().includes(wanted))
 }
 
 /** What is left out of an entry stays as it is saved, such as its memo. */
 export function renameAddress(entry: BookAddress, name: string): AddressBookChange {
   const { id, address, network, symbol, isGeneral } = entry
-  const renamed = { address, addressName: name.trim(), network, symbol, general: isGeneral, idStr: id }
+  const renamed = { address, addressName: name, network, symbol, general: isGeneral, idStr: id }
   return { symbol, type: 2, infoExtra: JSON.stringify([renamed]) }
 }
 
 export function renamePayee({ id, uid, email }: BookPayee, name: string): AddressBookChange {
-  const renamed = { addressName: name.trim(), idStr: id, emailUid: uid || undefined, token: email || undefined }
+  const renamed = { addressName: name, idStr: id, emailUid: uid || undefined, token: email || undefined }
   return { type: 3, infoExtra: JSON.stringify([renamed]) }
 }

@@ -12,8 +12,7 @@ export interface NewAddress {
 export const blankAddress: NewAddress = { address: '', memo: '', name: '' }
 
 /** Exchanges give many users one address, and each a memo of their own. */
-const destinationOf = ({ address, memo }: NewAddress): string =>
-  JSON.stringify([address.trim().toLowerCase(), memo.trim()])
+const destinationOf = ({ address, memo }: NewAddress): string => JSON.stringify([address.toLowerCase(), memo])
 
 /** What is wrong with each address, in their order. */
 export function findAddressProblems(network: string, entries: NewAddress[]): (string | undefined)[] {
@@ -30,12 +29,12 @@ export function findAddressProblems(network: string, entries: NewAddress[]): (st
 /** What saves them. */
 export function addAddresses(symbol: string, network: string, entries: Keyed<NewAddress>[]): AddressBookChange {
   const saved = entries.map(({ address, name, memo }) => ({
-    address: address.trim(),
-    addressName: name.trim(),
+    address,
+    addressName: name,
     network,
     symbol,
     general: false,
-    memo: memo.trim() || undefined,
+    memo: memo || undefined,
   }))
   return { symbol, type: 2, infoExtra: JSON.stringify(saved) }
 }

@@ -17,12 +17,12 @@ export interface FoundPayee extends NewPayee {
 export const blankPayee: NewPayee = { by: 'email', account: '', name: '' }
 
 const isSame = (one: NewPayee, other: NewPayee): boolean =>
-  one.by === other.by && one.account.trim().toLowerCase() === other.account.trim().toLowerCase()
+  one.by === other.by && one.account.toLowerCase() === other.account.toLowerCase()
 
 /** What is wrong with each payee before anybody is asked, in their order. */
 export function findPayeeProblems(payees: NewPayee[]): (string | undefined)[] {
   return payees.map((payee, index) => {
-    const account = payee.account.trim()
+    const { account } = payee
     if (!account) return t('nt.pleaseEnterValidEmailOrUID')
     if (payee.by === 'email' && !validateEmail(account)) return t('addresses.emailWrong')
     return payees.findIndex(other => isSame(other, payee)) < index ? t('nt.cannotAddDuplicate') : undefined
@@ -32,9 +32,9 @@ export function findPayeeProblems(payees: NewPayee[]): (string | undefined)[] {
 /** What saves them. */
 export function addPayees(payees: FoundPayee[]): AddressBookChange {
   const saved = payees.map(({ by, account, name, user }) => ({
-    token: by === 'email' ? account.trim() : '',
+    token: by === 'email' ? account : '',
     frontUid: by === 'uid' ? user.uid : '',
-    addressName: name.trim(),
+    addressName: name,
   }))
   return { type: 3, infoExtra: JSON.stringify(saved) }
 }

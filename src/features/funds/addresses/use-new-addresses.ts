@@ -45,7 +45,7 @@ export function useNewAddresses() {
     networks,
     ...useCoins(),
     problems: computed(() => (isTried.value ? problems.value : [])),
-    canSave: computed(() => Boolean(form.network) && entries.value.some(({ address }) => address.trim())),
+    canSave: computed(() => Boolean(form.network) && entries.value.some(({ address }) => address)),
     save,
   }
 }

@@ -52,7 +52,7 @@ export function useNewPayees() {
     found,
     isAsking,
     lookUp,
-    canSave: computed(() => payees.value.some(({ account }) => account.trim())),
+    canSave: computed(() => payees.value.some(({ account }) => account)),
     save,
   }
 }

@@ -15,7 +15,7 @@ test.each([
 ])('%s stand as %s', (codes, groups) => expect(groupsOf(coinsOf(codes))).toBe(groups))
 
 test('a search looks for the code in any case', () => {
-  expect(groupsOf(findCoins(coinsOf('BTC USDT TUSD 1INCH'), ' usd '))).toBe('Hot: USDT, All:, T: TUSD')
+  expect(groupsOf(findCoins(coinsOf('BTC USDT TUSD 1INCH'), 'usd'))).toBe('Hot: USDT, All:, T: TUSD')
 })
 
 const held = (symbol: string, isFiat: boolean) => ({

@@ -30,7 +30,7 @@ export function groupCoins(coins: Coin[], titles: { hot: string; all: string }):
 
 /** By the code alone, whatever the case. */
 export function findCoins<Row extends { symbol: string }>(coins: Row[], search: string): Row[] {
-  const wanted = search.trim().toLowerCase()
+  const wanted = search.toLowerCase()
   return coins.filter(({ symbol }) => symbol.toLowerCase().includes(wanted))
 }
 

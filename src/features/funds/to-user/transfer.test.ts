@@ -12,12 +12,12 @@ test.each([
   ['', '100', '100', undefined, undefined],
   ['5', undefined, undefined, undefined, undefined],
 ])('%j of %j, at most %j: problem %j, sends %j', (amount, available, most, problem, sent) => {
-  const form = { amount, remark: ' for lunch ' }
+  const form = { amount, remark: 'for lunch' }
   expect(findProblem(form, { available, most })).toBe(problem)
   expect(createTransfer(payee, 'USDT', form, { available, most })?.amount).toBe(sent)
 })
 
 test('the transfer goes to the user who was shown, whatever was typed to find them', () => {
-  const transfer = createTransfer(payee, 'USDT', { amount: '5', remark: ' tea ' }, { available: '9', most: '9' })
+  const transfer = createTransfer(payee, 'USDT', { amount: '5', remark: 'tea' }, { available: '9', most: '9' })
   expect(transfer).toMatchObject({ token: '', destinationFrontUid: '10086002', memo: 'tea', withdrawType: 3 })
 })

@@ -36,7 +36,7 @@ export function createTransfer(
     token: '',
     destinationFrontUid: payee.uid,
     amount,
-    memo: form.remark.trim(),
+    memo: form.remark,
     symbol,
     withdrawType: 3,
     network: null,

@@ -49,7 +49,7 @@ export function useWithdrawal() {
   const destinationProblem = computed(() => findDestinationProblem(entry.value, picked.value))
 
   const { fee, ask } = useFee(() => {
-    const [address, amount] = [form.address.trim(), dec.plain(form.amount)]
+    const [address, amount] = [form.address, dec.plain(form.amount)]
     if (!form.network || !address || destinationProblem.value || !amount || !dec.isPositive(amount)) return undefined
     return { withdrawType: 2, symbol, network: form.network, address, amount }
   })
@@ -109,7 +109,7 @@ export function useWithdrawal() {
     destinationProblem,
     amountProblem,
     canSubmit: computed(() => {
-      const isComplete = form.network && form.address.trim() && dec.isPositive(form.amount)
+      const isComplete = form.network && form.address && dec.isPositive(form.amount)
       const isRight = !destinationProblem.value && !amountProblem.value
       return Boolean(isComplete) && isRight && dec.isAtLeast(balance.most.value, form.amount)
     }),

@@ -30,7 +30,7 @@ export interface Means extends Partial<WithdrawLimit> {
 /** An address of the book belongs to the network for which it was saved. */
 export function findDestinationProblem(entry: WithdrawalEntry, picked?: PickedAddress): string | undefined {
   const { address, network } = entry
-  if (!address.trim() || !network) return undefined
+  if (!address || !network) return undefined
   if (picked && picked.network !== network) return t('withdraw.savedForOther', { network: picked.network })
   return findAddressProblem(address, network)
 }
@@ -51,10 +51,10 @@ export function findAmountProblem({ amount, symbol }: WithdrawalEntry, means: Me
 
 /** What will be confirmed and sent; nothing while something is missing, unknown or wrong. */
 export function createDraft(entry: WithdrawalEntry, means: Means, picked?: PickedAddress): WithdrawDraft | undefined {
-  const [amount, fee, address] = [dec.plain(entry.amount), dec.plain(means.fee), entry.address.trim()]
-  if (!amount || !fee || !address || !entry.network || !dec.isAtLeast(means.most, amount)) return undefined
+  const [amount, fee] = [dec.plain(entry.amount), dec.plain(means.fee)]
+  if (!amount || !fee || !entry.address || !entry.network || !dec.isAtLeast(means.most, amount)) return undefined
   if (findDestinationProblem(entry, picked) || findAmountProblem(entry, means)) return undefined
-  return { ...entry, withdrawType: 2, amount, fee, address, memo: entry.memo.trim() }
+  return { ...entry, withdrawType: 2, amount, fee }
 }
 
 /** All of it, as it is confirmed. */

@@ -28,8 +28,8 @@ test('a card without a branch counts as saved, and an account of blanks does not
 
 test.each<[string, C2CPayMethodForm, object]>([
   [
-    'blanks',
-    { payType: 3, name: ' ', accountCode: ' ', bankName: 'Bank' },
+    'nothing',
+    { payType: 3, name: '', accountCode: ' ', bankName: 'Bank' },
     { name: 'ct.cannotBeEmpty', accountCode: 'ct.cannotBeEmpty' },
   ],
   [
@@ -37,15 +37,16 @@ test.each<[string, C2CPayMethodForm, object]>([
     { payType: 3, name: 'L', accountCode: '1', bankName: 'B', phone: '12345' },
     { phone: 'ct.invalidPhoneFormat' },
   ],
+  ['a phone with its country', { payType: 3, name: 'L', accountCode: '1', bankName: 'B', phone: '+8613188888888' }, {}],
   ['a phone with blanks', { payType: 3, name: 'L', accountCode: '1', bankName: 'B', phone: '131 8888 8888' }, {}],
   ['an address', { payType: 12, name: 'L', email: 'lin@' }, { email: 'ct.invalidEmailFormat' }],
   ['any text where it is optional', { payType: 15, name: 'L', username: '@l', qrCodeUrl: '/c', email: 'x' }, {}],
 ])('finds what is wrong with %s', (_, form, problems) => expect(findProblems(form)).toEqual(problems))
 
-test('sends only what belongs to the way of payment, without blanks around it', () => {
+test('sends only what belongs to the way of payment, and saved numbers without their gaps', () => {
   const form = {
     payType: 12,
-    name: ' Lin ',
+    name: 'Lin',
     email: ' lin@example.com ',
     accountCode: 'wechat',
     phoneNumber: '604 555 0199',

@@ -1,5 +1,6 @@
 import type { TextKey } from '@/i18n'
-import { removeAllSpaces, validateEmail } from '@/lib/texts'
+import { cleanEntry, type EntryKind } from '@/lib/entries'
+import { validateEmail } from '@/lib/texts'
 import type { C2CPayInfo, C2CPayMethodForm, PayType } from '../records'
 import { type AccountField, type FieldKey, fieldsOf, methodsIn, payMethodOf, payMethods } from './methods'
 import { savedAccount } from './saved'
@@ -18,10 +19,15 @@ export const firstFree = (currency: string, info: C2CPayInfo): PayType => {
 
 const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
-/** Phones and address books put blanks into numbers. */
-const readField = ({ key, kind }: AccountField, form: C2CPayMethodForm): string => {
-  const text = (form[key] ?? '').trim()
-  return kind === 'mobile' || kind === 'phone' ? removeAllSpaces(text) : text
+export const entryKind = (kind: AccountField['kind']): EntryKind => {
+  if (kind === 'mobile' || kind === 'phone') return 'phone'
+  return kind === 'picture' ? 'exact' : (kind ?? 'text')
+}
+
+/** Also what was saved before. A mobile number goes without the country that all of them have. */
+const readField = (field: AccountField, form: C2CPayMethodForm): string => {
+  const text = cleanEntry(form[field.key] ?? '', entryKind(field.kind))
+  return field.kind === 'mobile' ? text.replace(/^(\+|00)86/, '') : text
 }
 
 function findProblem({ isOptional, kind }: AccountField, value: string): TextKey | undefined {
@@ -34,7 +40,7 @@ function findProblem({ isOptional, kind }: AccountField, value: string): TextKey
 /** Keys of what is wrong, by field. */
 export function findProblems(form: C2CPayMethodForm): Partial<Record<FieldKey | 'name', TextKey>> {
   const problems: Partial<Record<FieldKey | 'name', TextKey>> = {}
-  if (!form.name.trim()) problems.name = 'ct.cannotBeEmpty'
+  if (!form.name) problems.name = 'ct.cannotBeEmpty'
   for (const field of fieldsOf(form.payType)) {
     const problem = findProblem(field, readField(field, form))
     if (problem) problems[field.key] = problem
@@ -48,7 +54,7 @@ export function createRequest(form: C2CPayMethodForm): C2CPayMethodForm {
   const currency = payMethodOf(form.payType)?.currency
   return {
     payType: form.payType,
-    name: form.name.trim(),
+    name: form.name,
     ...Object.fromEntries(fields),
     ...(currency !== 'CNY' && { currency }),
   }

@@ -10,7 +10,7 @@ export interface AccountField {
   /** Key of its name. */
   label: TextKey
   isOptional?: boolean
-  kind?: 'email' | 'phone' | 'mobile' | 'picture'
+  kind?: 'email' | 'phone' | 'mobile' | 'exact' | 'picture'
   /** Key of a hint. */
   hint?: TextKey
 }
@@ -52,7 +52,7 @@ const methods = [
     stats: 'wxExInfo',
     fields: [
       mobile,
-      field('accountCode', 'c2c.weChatAccount', { hint: 'ct.wechatVerifyConsistent' }),
+      field('accountCode', 'c2c.weChatAccount', { kind: 'exact', hint: 'ct.wechatVerifyConsistent' }),
       field('ewUrl', 'c2c.weChatCode', { kind: 'picture' }),
     ],
   },
@@ -66,7 +66,7 @@ const methods = [
     stats: 'zfbExInfo',
     fields: [
       mobile,
-      field('accountCode', 'c2c.alipayAccount', { hint: 'ct.alipayVerifyConsistent' }),
+      field('accountCode', 'c2c.alipayAccount', { kind: 'exact', hint: 'ct.alipayVerifyConsistent' }),
       field('ewUrl', 'c2c.alipayCode', { kind: 'picture' }),
     ],
   },
@@ -81,7 +81,7 @@ const methods = [
     stats: 'bankExInfo',
     fields: [
       mobile,
-      field('accountCode', 'ct.bankCardNumber'),
+      field('accountCode', 'ct.bankCardNumber', { kind: 'exact' }),
       field('bankName', 'ct.bankName'),
       field('subBranchName', 'ct.accountBranch', { isOptional: true }),
     ],
@@ -97,9 +97,9 @@ const methods = [
     stats: 'bankCanExInfo',
     fields: [
       field('openAccountBank', 'c2c.openAccountBank'),
-      field('accountNumber', 'c2c.accountNumber'),
-      field('financialInstitutionNumber', 'c2c.bankNumber'),
-      field('branchTransitNumber', 'c2c.bankBranchCode'),
+      field('accountNumber', 'c2c.accountNumber', { kind: 'exact' }),
+      field('financialInstitutionNumber', 'c2c.bankNumber', { kind: 'exact' }),
+      field('branchTransitNumber', 'c2c.bankBranchCode', { kind: 'exact' }),
     ],
   },
   {
@@ -137,8 +137,8 @@ const methods = [
     color: '#E4571C',
     stats: 'revolutExInfo',
     fields: [
-      field('username', 'c2c.username'),
-      field('email', 'c2c.revolutEmail', { isOptional: true }),
+      field('username', 'c2c.username', { kind: 'exact' }),
+      field('email', 'c2c.revolutEmail', { kind: 'exact', isOptional: true }),
       phone,
       field('qrCodeUrl', 'c2c.qrCode', { kind: 'picture' }),
     ],
@@ -151,10 +151,10 @@ const methods = [
     color: '#7633FF',
     stats: 'paysendExInfo',
     fields: [
-      field('accountNumber', 'c2c.bankAccount'),
+      field('accountNumber', 'c2c.bankAccount', { kind: 'exact' }),
       email('c2c.paysendEmail'),
       field('phoneNumber', 'c2c.phone', { kind: 'phone' }),
-      field('idCardNumber', 'realName.idCard'),
+      field('idCardNumber', 'realName.idCard', { kind: 'exact' }),
     ],
   },
 ] as const satisfies Method[]

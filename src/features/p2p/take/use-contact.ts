@@ -16,8 +16,8 @@ export function useContact() {
   })
 
   const contact = computed((): C2CContactInfo | undefined => {
-    const value = form.value.trim()
-    return form.key && value ? { key: form.key, value } : undefined
+    const { key, value } = form
+    return key && value ? { key, value } : undefined
   })
 
   return {

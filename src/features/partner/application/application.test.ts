@@ -6,7 +6,7 @@ const form = {
   name: 'Lin',
   telegram: '@lin',
   email: '',
-  links: { telegram: 't.me/lin', x: ' x.com/lin ' },
+  links: { telegram: 't.me/lin', x: 'x.com/lin' },
   pictures: ['a.png'],
 }
 
@@ -18,7 +18,7 @@ test('networks are named in their own order, with what was entered', () => {
   })
 })
 
-test.each([{ name: '  ' }, { telegram: '' }, { links: { x: ' ' } }, { pictures: [] }, { registerEmail: '' }])(
+test.each([{ name: '' }, { telegram: '' }, { links: { x: '' } }, { pictures: [] }, { registerEmail: '' }])(
   'with %j nothing is sent',
   change => expect(createApplication({ ...form, ...change }, false)).toBe(undefined),
 )

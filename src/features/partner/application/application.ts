@@ -15,11 +15,9 @@ export interface ApplicationForm {
 
 /** Nothing while something is missing. Networks go out in a fixed order, and only those with a link. */
 export function createApplication(form: ApplicationForm, isKol: boolean): AgentApplication | undefined {
-  const [registerEmail, name, telegram, email] = [form.registerEmail, form.name, form.telegram, form.email].map(text =>
-    text.trim(),
-  ) as [string, string, string, string]
+  const { registerEmail, name, telegram, email } = form
   const proof = networks.flatMap(key => {
-    const link = form.links[key]?.trim()
+    const link = form.links[key]
     return link ? [{ key, link }] : []
   })
   if (!registerEmail || !name || !telegram || !proof.length || !form.pictures.length) return undefined

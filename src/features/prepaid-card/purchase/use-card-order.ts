@@ -127,8 +127,7 @@ export function useCardOrder() {
   useRepeated(() => Promise.all(open.value.filter(({ step }) => step !== 'expired').map(follow)), 3000)
   void Promise.all(open.value.map(follow))
 
-  const deliver = useSubmit(async (typed: string) => {
-    const email = typed.trim()
+  const deliver = useSubmit(async (email: string) => {
     if (order.value?.step !== 'email') return
     // Should the answer be lost, the service may still have taken it.
     const sent = { ...order.value, email }

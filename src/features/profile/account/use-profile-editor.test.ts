@@ -29,7 +29,7 @@ test('a record that comes late leaves what was typed', async () => {
   userName.value = 'Mei'
   await expect.poll(() => useSession().userInfo.userName).toBe('Lin')
   expect([userName.value, canSave.value]).toEqual(['Mei', true])
-  userName.value = '  '
+  userName.value = ''
   expect(canSave.value).toBe(false)
 })
 

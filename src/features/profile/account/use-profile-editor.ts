@@ -23,7 +23,7 @@ export function useProfileEditor(tell: (notice: string) => void) {
   const changedAt = ref({ avatar: 0, name: 0 })
 
   const isNameNew = computed(() => userName.value !== savedName.value)
-  const canSave = computed(() => userName.value.trim() !== '' && (isNameNew.value || newAvatar.value !== ''))
+  const canSave = computed(() => userName.value !== '' && (isNameNew.value || newAvatar.value !== ''))
 
   async function loadRecord(): Promise<void> {
     session.forgetFetchedUser()

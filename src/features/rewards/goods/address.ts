@@ -18,13 +18,13 @@ export function likelyDialCode(languageTag: string): string {
   return (nearCountries.includes(region) && dialCodeOf(region)) || '+1'
 }
 
-/** What is sent: blanks around an entry are a slip, those within it belong there. Nothing while one is missing. */
+/** What is sent; nothing while something is missing. */
 export function toOrder({ address, name, dialCode, phone }: Delivery, userCouponId: string) {
   const order = {
     userCouponId,
-    address: address.trim(),
-    name: name.trim(),
-    phone: phone.trim(),
+    address,
+    name,
+    phone,
     phoneCode: dialCode.replaceAll(/\D/g, ''),
   }
   return Object.values(order).every(Boolean) ? order : undefined

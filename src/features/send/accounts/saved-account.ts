@@ -55,7 +55,7 @@ export const takes = ({ kind, isGeneral, symbol }: SavedAccount, coin: string): 
   kind === 'user' || isGeneral || symbol === coin
 
 export function findAccounts(accounts: SavedAccount[], search: string): SavedAccount[] {
-  const wanted = search.trim().toLowerCase()
+  const wanted = search.toLowerCase()
   return accounts.filter(({ name, account, network }) =>
     [name, account, network].join('\n').toLowerCase().includes(wanted),
   )
@@ -63,10 +63,10 @@ export function findAccounts(accounts: SavedAccount[], search: string): SavedAcc
 
 /** Nothing while it is still empty, or right. */
 export const findProblem = ({ kind, account, network }: SavedAccount): string | undefined =>
-  kind === 'address' && account.trim() && network ? findAddressProblem(account, network) : undefined
+  kind === 'address' && account && network ? findAddressProblem(account, network) : undefined
 
 export const isComplete = (saved: SavedAccount): boolean =>
-  Boolean(saved.account.trim() && (saved.kind === 'user' || (saved.symbol && saved.network))) && !findProblem(saved)
+  Boolean(saved.account && (saved.kind === 'user' || (saved.symbol && saved.network))) && !findProblem(saved)
 
 /** What saves it, with everything that stood there before. */
 export function changeOf({
@@ -79,11 +79,11 @@ export function changeOf({
   memo,
   isGeneral,
 }: SavedAccount): AddressBookChange {
-  const [entry, common] = [account.trim(), { addressName: name.trim(), idStr: id }]
+  const common = { addressName: name, idStr: id }
   if (kind === 'user') {
-    const user = validateEmail(entry) ? { token: entry, frontUid: '' } : { token: '', frontUid: entry }
+    const user = validateEmail(account) ? { token: account, frontUid: '' } : { token: '', frontUid: account }
     return { type: 3, infoExtra: JSON.stringify([{ ...user, ...common }]) }
   }
-  const address = { address: entry, network, symbol, memo: memo.trim(), general: isGeneral }
+  const address = { address: account, network, symbol, memo, general: isGeneral }
   return { symbol, type: 2, infoExtra: JSON.stringify([{ ...address, ...common }]) }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cleanNumber, readBirthDate, validateDocumentNumber } from './document-number'
+import { readBirthDate, validateDocumentNumber } from './document-number'
 
 test.each([
   ['the last character is right', '11010519491231002X', '0', 'CN', true],
@@ -27,8 +27,3 @@ test('a citizen number tells the date of birth, unless it lies in the 1800s', ()
   expect(readBirthDate('110105194912310020')).toEqual({ year: '1949', month: '12', day: '31' })
   expect(readBirthDate('110105184912310020')).toBeUndefined()
 })
-
-test.each([' 110105 19491231 002X ', '１１０１０５１９４９１２３１００２Ｘ', '110105\u00A019491231\u3000002X'])(
-  '%j is typed or pasted for the same number',
-  entry => expect(cleanNumber(entry)).toBe('11010519491231002X'),
-)

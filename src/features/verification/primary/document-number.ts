@@ -32,9 +32,6 @@ const workStudyPermit: Patterns = {
   GB: /^[A-Z]{2}\d{6}$/,
 }
 
-/** As the document has it: without the blanks of pasted text, and in the digits that a Chinese keyboard makes wide. */
-export const cleanNumber = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
-
 const normalize = (text: string) => text.replace(/[\s-]/g, '').toUpperCase()
 
 const fits =
@@ -60,7 +57,7 @@ export function validateChineseIdCard(text: string): boolean {
 
 /** The date of birth that a citizen's number holds, whether or not its last character is right. */
 export function readBirthDate(text: string): { year: string; month: string; day: string } | undefined {
-  const [, year = '', month = '', day = ''] = chineseIdCard.exec(text.trim()) ?? []
+  const [, year = '', month = '', day = ''] = chineseIdCard.exec(text) ?? []
   return /^(19|20)/.test(year) ? { year, month, day } : undefined
 }
 
@@ -98,7 +95,7 @@ export function validateDocumentNumber(
   documentType: string | number,
   countryCode?: string,
 ): NumberCheck {
-  const number = typeof text === 'string' ? text.trim() : ''
+  const number = typeof text === 'string' ? text : ''
   if (!number) return { valid: false, message: 'ct.pleaseEnterIdNumber' }
   const { isValid, message } = ruleFor(documentType)
   return isValid(number, countryCode) ? { valid: true } : { valid: false, message }

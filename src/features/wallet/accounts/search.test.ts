@@ -7,7 +7,7 @@ const rows = [
 ].map(names => ({ key: names[0]!, title: names[0]!, names, price: 1, change: 0 }))
 
 test.each([
-  [' BTC ', ['BTCUSDT']],
+  ['BTC', ['BTCUSDT']],
   ['btcusdt', ['BTCUSDT']],
   ['eth-usdt', ['ETHUSDT']],
   ['', ['ETHUSDT', 'BTCUSDT']],

@@ -14,6 +14,6 @@ export interface Found {
 
 /** In the platform's order, whatever capitals and blanks stand in the search. */
 export function search(rows: Found[], text: string): Found[] {
-  const wanted = text.trim().toLowerCase()
+  const wanted = text.toLowerCase()
   return rows.filter(({ names }) => names.some(name => name.toLowerCase().includes(wanted)))
 }

@@ -66,7 +66,7 @@ export const contact: Step = {
       label: 'companyAccountOpen.step3.website.label',
       placeholder: 'companyAccountOpen.step3.website.placeholder',
       missing: 'companyAccountOpen.step3.website.required',
-      inputmode: 'url',
+      entry: 'exact',
       check: address => (isWebsite(address) ? undefined : t('companyAccountOpen.step3.website.invalid')),
     },
     {

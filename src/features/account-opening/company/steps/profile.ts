@@ -26,7 +26,7 @@ export const profile: Step = {
       label: 'companyAccountOpen.step1.naicsCode.label',
       placeholder: 'companyAccountOpen.step1.naicsCode.placeholder',
       missing: 'companyAccountOpen.step1.naicsCode.required',
-      inputmode: 'numeric',
+      entry: 'digits',
     },
     {
       name: 'naicsDescription',

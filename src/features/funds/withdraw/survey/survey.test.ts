@@ -3,8 +3,8 @@ import { answersToSend, isResting, outcomeOf } from './survey'
 
 test('reasons are sent in the order of choosing, and only what was written', () => {
   const answers = new Map([
-    ['MORE_COINS_NEEDED', '  '],
-    ['TRANSFER_TO_PLATFORM', ' Harbour '],
+    ['MORE_COINS_NEEDED', ''],
+    ['TRANSFER_TO_PLATFORM', 'Harbour'],
     ['OTHER_REASON', ''],
   ])
   expect(answersToSend(answers)).toEqual({

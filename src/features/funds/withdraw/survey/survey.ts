@@ -61,7 +61,7 @@ export type Answers = Map<string, string>
 /** The texts go without their reasons, as the platform takes them. */
 export const answersToSend = (answers: Answers) => ({
   reasonKeys: [...answers.keys()],
-  reasonContents: [...answers.values()].map(text => text.trim()).filter(Boolean),
+  reasonContents: [...answers.values()].filter(Boolean),
 })
 
 export type SurveyOutcome = 'none' | 'limit' | 'prize'

@@ -15,7 +15,7 @@ export function useChangeEmail() {
   const needsCheck = useCheckFirst('editEmail', 'email')
   const form = reactive({ email: '', code: '' })
   const isChanged = ref(false)
-  const newEmail = computed(() => form.email.trim())
+  const newEmail = computed(() => form.email)
   const isValid = computed(() => validateEmail(newEmail.value))
   const canSubmit = computed(() => isValid.value && form.code.length === 6)
   const sending = useEmailCode({

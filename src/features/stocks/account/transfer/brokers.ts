@@ -35,6 +35,6 @@ export const brokers: Broker[] = [
 ]
 
 export function findBrokers(text: string): Broker[] {
-  const wanted = text.trim().toLowerCase()
+  const wanted = text.toLowerCase()
   return brokers.filter(({ nameEn, nameCn }) => [nameEn, nameCn].some(name => name.toLowerCase().includes(wanted)))
 }

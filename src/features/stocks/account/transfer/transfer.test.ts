@@ -11,7 +11,7 @@ test('shares that come in leave the broker, shares that go out arrive there', ()
     ['in', broker, here],
     ['out', here, broker],
   ] as const) {
-    const request = createRequest(direction, tiger, ' U123 ', 'Lin Chen')
+    const request = createRequest(direction, tiger, 'U123', 'Lin Chen')
     expect(request?.direction).toBe(direction)
     expect([request?.fromName, request?.fromAccount]).toEqual(from)
     expect([request?.toName, request?.toAccount]).toEqual(to)
@@ -19,7 +19,7 @@ test('shares that come in leave the broker, shares that go out arrive there', ()
 })
 
 test.each([
-  ['  ', 'Lin Chen'],
+  ['', 'Lin Chen'],
   ['U123', ''],
 ])('nothing is asked for account %j of %j', (account, owner) => {
   expect(createRequest('in', tiger, account, owner)).toBeUndefined()
@@ -27,7 +27,7 @@ test.each([
 
 test.each([
   ['', brokers.length],
-  [' TIGER ', 1],
+  ['TIGER', 1],
   ['securities', 5],
   ['证券', 14],
   ['nobody', 0],

@@ -21,9 +21,8 @@ export function createRequest(
   accountNumber: string,
   owner: string,
 ): TransferRequest | undefined {
-  const number = accountNumber.trim()
-  if (!number || !owner) return undefined
-  const atBroker = { name: nameEn, account: number }
+  if (!accountNumber || !owner) return undefined
+  const atBroker = { name: nameEn, account: accountNumber }
   const here = { name: platformName, account: owner }
   const [from, to] = direction === 'in' ? [atBroker, here] : [here, atBroker]
   return { direction, fromName: from.name, fromAccount: from.account, toName: to.name, toAccount: to.account }

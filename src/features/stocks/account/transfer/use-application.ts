@@ -45,7 +45,7 @@ export function useApplication() {
 
   /** In whose name the account is has to be known, not assumed. */
   const check = useSubmit(async () => {
-    isMissing.value = !form.accountNumber.trim()
+    isMissing.value = !form.accountNumber
     if (isMissing.value) return
     if (!owner.value && !(await session.getUserAuthInfo())) return showToast(t('ct.loadFailed'))
     const request = form.broker && createRequest(direction, form.broker, form.accountNumber, owner.value)

@@ -16,9 +16,9 @@ const french: RealNameDraft = {
 const chinese: RealNameDraft = { ...french, country: '中国', visaCountry: '中国', code: 'CN', documentType: '0' }
 const details: Details = {
   givenName: 'José',
-  middleName: ' ',
+  middleName: '',
   surname: "O'Brien-Smith Jr.",
-  idNumber: ' AB123456 ',
+  idNumber: 'AB123456',
   birth: { year: '1990', month: '1', day: '05' },
   expiry: { year: '2030', month: '12', day: '31' },
   isLongTerm: false,
@@ -44,7 +44,7 @@ test('names are taken as documents write them, and every wrong field is named at
 
 test.each<[string, Partial<Details>, RealNameDraft, object]>([
   ['a passport', {}, french, { name: "José O'Brien-Smith Jr.", middleName: '', idNumber: 'AB123456' }],
-  ['a middle name', { middleName: 'Luis ' }, french, { name: "José Luis O'Brien-Smith Jr.", middleName: 'Luis' }],
+  ['a middle name', { middleName: 'Luis' }, french, { name: "José Luis O'Brien-Smith Jr.", middleName: 'Luis' }],
   ['a Chinese name', { surname: '林', givenName: '晓', isLongTerm: true }, chinese, { name: '林晓', documentType: 0 }],
   ['a name in pinyin', { surname: 'Lin', givenName: 'Xiao', middleName: 'old' }, chinese, { name: 'Xiao Lin' }],
 ])('sends %s', (_, changes, draft, expected) => {

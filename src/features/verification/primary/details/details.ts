@@ -24,8 +24,7 @@ export function findProblems(details: Details, draft: RealNameDraft, today: stri
   const { givenName, middleName, surname, idNumber, birth, expiry, isLongTerm } = details
   const texts: Record<keyof DetailProblems, TextKey | undefined> = {
     givenName: isName(givenName) ? undefined : 'ct.enterCorrectFirstName',
-    middleName:
-      !offersMiddleName(draft) || !middleName.trim() || isName(middleName) ? undefined : 'nc.enterCorrectMiddleName',
+    middleName: !offersMiddleName(draft) || !middleName || isName(middleName) ? undefined : 'nc.enterCorrectMiddleName',
     surname: isName(surname) ? undefined : 'ct.enterCorrectLastName',
     idNumber: validateDocumentNumber(idNumber, draft.documentType, draft.code).message,
     birth: findBirthProblem(birth, today),
@@ -43,10 +42,10 @@ export function createSubmission(details: Details, draft: RealNameDraft) {
     ...fields,
     nationality: draft.country,
     name: composeName(names, draft.code),
-    middleName: names.middleName.trim(),
+    middleName: names.middleName,
     birthDate: writeDate(details.birth),
     expireDate: details.isLongTerm ? endless : writeDate(details.expiry),
-    idNumber: details.idNumber.trim(),
+    idNumber: details.idNumber,
     documentType: Number(draft.documentType),
   }
 }

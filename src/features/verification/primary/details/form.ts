@@ -1,7 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { serverNow } from '@/api'
+import { cleanEntry } from '@/lib/entries'
 import { formatTimestamp } from '@/lib/times'
-import { cleanNumber, readBirthDate } from '../document-number'
+import { readBirthDate } from '../document-number'
 import type { RealNameDraft } from '../draft'
 import { passedCard } from '../recognised'
 import { type DetailProblems, type Details, findProblems } from './details'
@@ -14,7 +15,7 @@ export function useDetailsForm(draft: RealNameDraft) {
   const details = reactive<Details>({
     middleName: '',
     ...splitName(card.name ?? ''),
-    idNumber: card.idNumber ?? '',
+    idNumber: cleanEntry(card.idNumber ?? '', 'reference'),
     birth: { year: '', month: '', day: '' },
     expiry: { year: '', month: '', day: '' },
     isLongTerm: false,
@@ -26,14 +27,11 @@ export function useDetailsForm(draft: RealNameDraft) {
   /** Until the first try to submit, only a finished document number is judged. */
   const problems = computed<DetailProblems>(() => {
     if (isChecked.value) return found.value
-    return isNumberChecked.value && details.idNumber.trim() ? { idNumber: found.value.idNumber } : {}
+    return isNumberChecked.value && details.idNumber ? { idNumber: found.value.idNumber } : {}
   })
-
-  const tidyNumber = () => (details.idNumber = cleanNumber(details.idNumber))
 
   /** A citizen's number holds the date of birth. */
   function checkNumber(): void {
-    tidyNumber()
     isNumberChecked.value = true
     const birth = draft.documentType === '0' && readBirthDate(details.idNumber)
     if (birth) details.birth = birth
@@ -41,7 +39,6 @@ export function useDetailsForm(draft: RealNameDraft) {
   if (details.idNumber) checkNumber()
 
   function isSound(): boolean {
-    tidyNumber()
     isChecked.value = true
     return Object.keys(found.value).length === 0
   }
