@@ -5,10 +5,9 @@ import { quotedName } from '@/market/contracts/names'
 import { useContract } from '@/market/contracts/contract'
 import { usePositions } from '@/trading/contracts/positions/positions'
 import { useOrders } from '@/trading/contracts/orders/use-orders'
-import { useAutoClose } from '@/money/coupons/auto-close'
 import { orderPlaced, ordersInDoubt } from '../order/ticket'
 import { useFollowedOrder } from './follow-order'
-import type { Scope } from './questions'
+import type { Scope } from '@/trading/contracts/positions/questions'
 
 declare module '@/host/events' {
   interface AppEvents {
@@ -39,13 +38,8 @@ export function usePanel() {
   const renew = () => Promise.all([positions.renew(), orders.renew()])
   useRepeated(orders.renew, 5000)
 
-  const { open, timeLeft } = useAutoClose({
-    rows: () => positions.rows.value,
-    closesAt: ({ autoCloseTime }) => autoCloseTime,
-    closed: renew,
-  })
   const counts = computed(() => ({
-    positions: (positions.total.value ?? 0) - (positions.rows.value.length - open.value.length),
+    positions: (positions.total.value ?? 0) - (positions.rows.value.length - positions.open.value.length),
     orders: orders.total.value ?? 0,
   }))
 
@@ -60,5 +54,5 @@ export function usePanel() {
   onScopeDispose(ordersInDoubt.add(renew))
   onScopeDispose(listen('switchToPositionTab', wanted => wanted.tab === 1 && (tab.value = 'positions')))
 
-  return { tab, isNarrow, scope, positions, orders, open, timeLeft, counts, renew }
+  return { tab, isNarrow, scope, positions, orders, counts, renew }
 }

@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { onPullDown } from '@/host/page'
 import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
+import { useAutoClose } from '@/money/coupons/auto-close'
 import { forThisLogin, useSession } from '@/store/session'
 import { onPositionsChange } from './changes'
 
@@ -25,5 +26,11 @@ export function usePositions(contractId: () => number | string | undefined = () 
   onPositionsChange(list.renew)
   useCatchUp(list.renew)
   onPullDown(list.renew)
-  return list
+  // One that a coupon closes is gone when its time has come, whatever the list still says.
+  const { open, timeLeft } = useAutoClose({
+    rows: () => list.rows.value,
+    closesAt: ({ autoCloseTime }) => autoCloseTime,
+    closed: list.renew,
+  })
+  return { ...list, open, timeLeft }
 }

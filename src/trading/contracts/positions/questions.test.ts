@@ -25,5 +25,5 @@ test('a user who wants no more questions decides for nobody else', () => {
 
 test('two different things for the same contract are never taken for one order', () => {
   const scope = { contractId: 31, symbol: 'ETHUSDT' }
-  expect(askToCloseAll(scope).order).not.toEqual(askToCancelAll(scope).order)
+  expect(askToCloseAll(scope).order()).not.toEqual(askToCancelAll(scope).order())
 })

@@ -2,28 +2,32 @@ import type { Ref } from 'vue'
 import { $api, type ApiResponse } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
+import type { Ending } from '@/kit/choice'
 import { inTime } from '@/kit/patience'
 import { dec, type Figure } from '@/lib/decimal'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { forThisLogin } from '@/store/session'
-import { directionKey } from '@/trading/contracts/amounts'
-import { sizeText } from '@/trading/contracts/positions/figures'
-import { ownProfit, profitOf, profitText } from '@/trading/contracts/profit'
-import type { ContractPosition } from '@/trading/contracts/records'
+import { directionKey } from '../amounts'
+import type { ClosingOrder } from '../close-position'
+import { sizeText } from './figures'
+import { ownProfit, profitOf, profitText } from '../profit'
+import type { ContractPosition } from '../records'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 
 type Answer = Promise<ApiResponse<unknown> | undefined>
 
 /** Something that can't be taken back: what the user reads before, and what is sent when they agree. */
-export interface Question {
+export interface Question<Order extends object = object> {
   title: string
   text: string
   /** They follow the market while the user reads. */
   rows?: () => SummaryLine[]
   confirmText: string
-  /** What is meant, in the words of the request: nothing else is sent, whatever happens on screen meanwhile. */
-  order: object
-  send: () => Answer
+  /** What is meant as things stand now, in the words of the request. What the user has read is what is sent. */
+  order(): Order
+  send(order: Order): Answer
+  /** Tells when what it is about is over. */
+  about?: Ending
   /** What the user reads when it was carried out, and when nobody knows. */
   done: string
   unknown: string
@@ -54,33 +58,36 @@ function readUsers(): Record<string, unknown> {
   return typeof users === 'object' && users !== null ? (users as Record<string, unknown>) : {}
 }
 
-/** Closes the whole of a position at the market. */
-export function askToClose(position: ContractPosition, last: Ref<Figure>): Question {
-  const { contractId, positionId, contractName, side, leverageLevel, volume } = position
-  const { title, quote } = pairOf(contractName)
-  const profit = () => ownProfit(position, profitOf(position, last.value))
-  // The platform takes the market's price, whatever stands here.
-  const order = {
-    contractId,
-    positionId,
-    orderType: 2 as const,
-    price: dec.plain(last.value) ?? '',
-    volume: String(volume),
-  }
+/** Closes the whole of a position at the market, as much as it is when the user agrees. */
+export function askToClose(
+  position: () => ContractPosition,
+  last: Ref<Figure>,
+  about: Ending,
+): Question<Omit<ClosingOrder, 'price'>> {
+  const { title, quote } = pairOf(position().contractName)
+  const profit = () => ownProfit(position(), profitOf(position(), last.value))
   return {
     title: t('ct.closeWhole', { symbol: quotedName(title) }),
     text: t('ct.ctNew.marketPricePosition'),
     rows: () => [
-      { label: t('ct.ctNew.direction'), value: `${t(directionKey('OPEN', side))} ${leverageLevel}x` },
-      { label: t('ct.positionSize'), value: sizeText(position) },
+      {
+        label: t('ct.ctNew.direction'),
+        value: `${t(directionKey('OPEN', position().side))} ${position().leverageLevel}x`,
+      },
+      { label: t('ct.positionSize'), value: sizeText(position()) },
       { label: t('ct.ctNew.expectedPnL'), value: `${profitText(profit())} ${quote}` },
     ],
     confirmText: t('ct.confirmClose'),
-    order,
-    send: () => $api.closePosition(order),
+    order() {
+      const { contractId, positionId, volume } = position()
+      return { contractId, positionId, orderType: 2, volume: String(volume) }
+    },
+    // The platform takes the market's price, whatever stands here.
+    send: order => $api.closePosition({ ...order, price: dec.plain(last.value) ?? '' }),
     done: t('contractPanel.closed'),
     unknown: t('ct.closingUnknown'),
     habit: closesAtOnce,
+    about,
   }
 }
 
@@ -99,15 +106,16 @@ async function closeRest({ contractId, positionId }: ContractPosition): Answer {
 }
 
 /** Open orders are about to close a part of it, so they have to go first. */
-export function askToCancelAndClose(position: ContractPosition): Question {
+export function askToCancelAndClose(position: ContractPosition, about: Ending): Question {
   const { contractId, positionId, contractName } = position
   const symbol = quotedName(pairOf(contractName).title)
   return {
     title: t('ct.ordersCloseIt'),
     text: t('ct.limitCloseExists', { symbol }),
     confirmText: t('ct.cancelAndMarketClose'),
-    order: { cancelAndClose: positionId, contractId },
+    order: () => ({ cancelAndClose: positionId, contractId }),
     send: () => closeRest(position),
+    about,
     done: t('contractPanel.closed'),
     unknown: t('ct.closingUnknown'),
   }
@@ -128,7 +136,7 @@ export function askToCloseAll(scope: Scope): Question {
     title: isOne ? t('ct.closeAllOf', { symbol: scope.symbol }) : t('ct.closeAllPositions'),
     text: isOne ? t('ct.closeAllOfText', { symbol: scope.symbol }) : t('ct.oneClickCloseFull'),
     confirmText: t('contractPanel.confirmCloseAll'),
-    order: { closeAll: bodyOf(scope) },
+    order: () => ({ closeAll: bodyOf(scope) }),
     send: () => $api.closePositionAll(bodyOf(scope)),
     done: t('contractPanel.closed'),
     unknown: t('ct.closingUnknown'),
@@ -142,7 +150,7 @@ export function askToCancelAll(scope: Scope): Question {
     title: isOne ? t('ct.cancelAllOf', { symbol: scope.symbol }) : t('contractPanel.cancelAll'),
     text: isOne ? t('ct.cancelAllOfText', { symbol: scope.symbol }) : t('contractPanel.cancelAllText'),
     confirmText: t('ct.cancelAllOrders'),
-    order: { cancelAll: bodyOf(scope) },
+    order: () => ({ cancelAll: bodyOf(scope) }),
     send: () => $api.allback(bodyOf(scope)),
     done: t('ct.orderCancelSuccess'),
     unknown: t('ct.cancelUnknown'),
