@@ -1,12 +1,10 @@
 import Big from 'big.js'
-import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
+import { type FundFlowDetail, type FundFlowRecord, flowStatus } from '../../src/money/bank/flows/records.ts'
 import type { OtherSide } from '../../src/money/records/records.ts'
 import { conversionTitle, flowTitle, swapTitle } from '../../src/money/bank/flows/titles.ts'
 import { type Call, numberOf, ok, pageOf, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { bankPlace, type OpenAccount } from './accounts.ts'
 import { writePdf } from './voucher.ts'
-
-export const flowStatus = { processing: 1, cancelled: 4, done: 6, failed: 7 } as const
 
 /** Stands for a balance on the platform; the name of the user's own depends on the language. */
 export const ownBalance = 'Swap.fundsAccount'

@@ -1,3 +1,4 @@
+import { flowStatus } from '../../src/money/bank/flows/records.ts'
 import Big from 'big.js'
 import type { DemoPeople } from '../demo.ts'
 import { fillsOf } from '../exchange/quotes.ts'
@@ -5,7 +6,7 @@ import { findCoin } from '../frame/coins.ts'
 import type { World } from '../frame/index.ts'
 import { addRecord, type FundsRecord } from '../wallet/records.ts'
 import { bankAccounts, bankPlace } from './accounts.ts'
-import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
+import { addFlow, type BankFlow, endFlow, ownBalance } from './flows.ts'
 
 const [hour, day] = [60 * 60_000, 24 * 60 * 60_000]
 

@@ -1,10 +1,11 @@
+import { flowStatus } from '../../src/money/bank/flows/records.ts'
 import type { StatementAddress } from '../../src/features/bank/records.ts'
 import { isSecondFactor, refuseUnchecked } from '../frame/checks.ts'
 import { isEmail } from '../frame/codes.ts'
 import { numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { refusePin } from '../security/pin.ts'
 import { bankAccounts, bankPlace } from './accounts.ts'
-import { bankFlows, flowStatus } from './flows.ts'
+import { bankFlows } from './flows.ts'
 
 const addressOf = perUser((): { address?: StatementAddress } => ({}))
 const fields = ['country', 'city', 'state', 'postCode', 'detailAddress1', 'detailAddress2'] as const

@@ -1,6 +1,9 @@
+import { exchangeStatus } from '../../src/money/quotes/records.ts'
+import { type OtherSide, recordStatus } from '../../src/money/records/records.ts'
+import { flowStatus } from '../../src/money/bank/flows/records.ts'
 import type Big from 'big.js'
 import { bankCurrencies } from '../../src/lib/currencies.ts'
-import type { BankTransferResult } from '../../src/money/bank/transfer-records.ts'
+import { bankStatus, type BankTransferResult } from '../../src/money/bank/transfer-records.ts'
 import { coinPictureAddress, findCoin } from '../frame/coins.ts'
 import { quotesOf } from '../exchange/quotes.ts'
 import {
@@ -17,10 +20,9 @@ import {
 } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { payWithPin } from '../security/pin.ts'
-import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
+import { addRecord, type FundsRecord } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
-import type { OtherSide } from '../../src/money/records/records.ts'
-import { addFlow, type BankFlow, endFlow, flowStatus, ownBalance } from './flows.ts'
+import { addFlow, type BankFlow, endFlow, ownBalance } from './flows.ts'
 
 interface End {
   owner: User
@@ -123,7 +125,7 @@ export function operations(world: World): void {
       book()
       note(from, to, amount, reference, recordStatus.done)
       noteBank(from, to, amount, reference, flowStatus.done)
-      return ok({ ...told, status: 'POSTED' })
+      return ok({ ...told, status: from.owner === to.owner ? bankStatus.posted : bankStatus.accepted })
     }
     ledger.hold(from.place, amount, reference, 'RAIL')
     const records = note(from, to, amount, reference, recordStatus.processing)
@@ -135,7 +137,7 @@ export function operations(world: World): void {
       for (const record of records) Object.assign(record, ending)
       for (const flow of flows) endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
     })
-    return ok({ ...told, status: 'PENDING' })
+    return ok({ ...told, status: bankStatus.pending })
   }
 
   world.operation('supplyCoinList', ({ origin }) =>
@@ -224,7 +226,7 @@ export function operations(world: World): void {
       ],
       { kind: 'bank-transfer', reference: orderId },
     )
-    quote.answer = ok({ orderStatus: 'SUCCESS', orderId, id: orderId, cryptoAmount: received.toFixed() })
+    quote.answer = ok({ orderStatus: exchangeStatus.filled, orderId, id: orderId, cryptoAmount: received.toFixed() })
     const { done } = recordStatus
     const elsewhere: End = { ...to, place: from.place, account: 'BANK' }
     const payer: End = { ...from, place: to.place, account: 'BANK' }
@@ -235,7 +237,7 @@ export function operations(world: World): void {
     else note(from, elsewhere, paid, orderId, done, arrived)
     if (to.bank) noteBank({ ...payer, bank: from.bank }, to, received, orderId, ended, { ...sent, only: 'to' })
     else note(payer, to, received, orderId, done, sent)
-    return ok({ status: 'POSTED', time: clock.now(), payerOrderId: orderId })
+    return ok({ status: bankStatus.accepted, time: clock.now(), payerOrderId: orderId })
   }
   world.operation('qxTransferRailDifferentCoin', call => payWithPin(world, call, () => payAtQuote(call)))
 

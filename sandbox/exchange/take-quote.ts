@@ -1,3 +1,4 @@
+import { exchangeStatus } from '../../src/money/quotes/records.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { ok, refuse, textOf, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
@@ -28,7 +29,7 @@ export function operations(world: World): void {
     const frequency = readFrequency(body.rept)
     if (frequency) repeat(world, user, { account, pay, receive, paid }, frequency)
     const coin = pay.fiat || isDollar(pay) ? received : paid
-    quote.answer = ok({ orderStatus: 'SUCCESS', orderId, id: orderId, cryptoAmount: coin.toFixed() })
+    quote.answer = ok({ orderStatus: exchangeStatus.filled, orderId, id: orderId, cryptoAmount: coin.toFixed() })
     return quote.answer
   })
 }

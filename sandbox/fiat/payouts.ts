@@ -1,5 +1,8 @@
+import { flowStatus } from '../../src/money/bank/flows/records.ts'
+import { bankStatus } from '../../src/money/bank/transfer-records.ts'
+import { exchangeStatus } from '../../src/money/quotes/records.ts'
 import { bankAccounts, bankPlace } from '../bank/accounts.ts'
-import { addFlow, endFlow, flowStatus } from '../bank/flows.ts'
+import { addFlow, endFlow } from '../bank/flows.ts'
 import { fillsOf, quotesOf } from '../exchange/quotes.ts'
 import { isEmail } from '../frame/codes.ts'
 import { findCoin } from '../frame/coins.ts'
@@ -138,12 +141,12 @@ export function operations(world: World): void {
     const ends = { account: from.account, to: to.account }
     fillsOf(world).push({ ...ends, orderId, uid: user.uid, pay, receive, paid, received, time: clock.now() })
     quote.answer = ok({
-      orderStatus: 'SUCCESS',
+      orderStatus: exchangeStatus.filled,
       orderId,
       id: orderId,
       cryptoAmount: (buys ? received : paid).toFixed(),
     })
-    return ok({ id: orderId, status: 'POSTED', amount: (buys ? received : paid).toFixed() })
+    return ok({ id: orderId, status: bankStatus.posted, amount: (buys ? received : paid).toFixed() })
   })
 
   world.operation('sendDepositEmail', ({ user, body, say, origin }) => {

@@ -1,3 +1,4 @@
+import { recordStatus } from '../../src/money/records/records.ts'
 import Big from 'big.js'
 import type { MovementDetails } from '../../src/money/records/records.ts'
 import type { DemoPeople } from '../demo.ts'
@@ -6,7 +7,7 @@ import type { Coin } from '../frame/coins.ts'
 import { type Answer, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { pushNotice } from '../markets/notices.ts'
 import { notify } from '../notices/notices.ts'
-import { addRecord, type FundsRecord, recordStatus } from '../wallet/records.ts'
+import { addRecord, type FundsRecord } from '../wallet/records.ts'
 import { largestWithdrawal, networksOf, smallestWithdrawal, withdrawalFee } from './networks.ts'
 
 type Words = [english: string, chinese: string]

@@ -1,3 +1,4 @@
+import { recordStatus } from '../../src/money/records/records.ts'
 import Big from 'big.js'
 import type { Figure } from '../../src/lib/decimal.ts'
 import type { UnlockRule, UserCoupon } from '../../src/money/coupons/records.ts'
@@ -8,7 +9,7 @@ import { inviteCodeOf } from '../partner/invites.ts'
 import { inDollars } from '../stocks/packets.ts'
 import { deskOf as stocksOf } from '../stocks/state.ts'
 import { hasPassed } from '../verification/verification.ts'
-import { fundsRecords, recordStatus } from '../wallet/records.ts'
+import { fundsRecords } from '../wallet/records.ts'
 import { coupons, inWords } from './coupons.ts'
 import { followDepositReward } from './first-deposit.ts'
 

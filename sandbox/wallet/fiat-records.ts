@@ -1,11 +1,17 @@
-import type { MovementFamily } from '../../src/money/records/records.ts'
+import { type MovementFamily, olderStatus, recordStatus } from '../../src/money/records/records.ts'
 import type { FiatRecord, FiatRecordType } from '../../src/features/wallet/records/funds/fiat/records.ts'
 import { fillsOf } from '../exchange/quotes.ts'
 import { findCoin } from '../frame/coins.ts'
 import { numberOf, ok, pageOf, textOf, type User, type World } from '../frame/index.ts'
-import { fundsRecords, recordStatus } from './records.ts'
+import { fundsRecords } from './records.ts'
 
-const done = 3
+const olderStatusOf = {
+  [recordStatus.accepted]: olderStatus.processing,
+  [recordStatus.processing]: olderStatus.processing,
+  [recordStatus.inReview]: olderStatus.processing,
+  [recordStatus.done]: olderStatus.done,
+  [recordStatus.refused]: olderStatus.cancelled,
+}
 
 /** Exchanges with a currency of the funding account at one end. What a bank account paid stands in the bank's records. */
 function exchangesOf(world: World, user: User): FiatRecord[] {
@@ -19,7 +25,7 @@ function exchangesOf(world: World, user: User): FiatRecord[] {
         id: orderId,
         orderId,
         createAt: Math.floor(time / 1000),
-        status: done,
+        status: olderStatus.done,
         direction: isSale ? 1 : 0,
         price: price.round(8).toFixed(),
         sellCoin: pay.name,
@@ -39,7 +45,7 @@ function movementsOf(world: World, user: User, ...families: MovementFamily[]): F
         id: transactionId,
         orderNumber: relatedId,
         createAt: Math.floor(time / 1000),
-        status: status === recordStatus.done ? done : status === recordStatus.refused ? 1 : 2,
+        status: olderStatusOf[status],
         amount: amount.toFixed(),
         symboltype: coin,
         symbol: coin,
@@ -63,7 +69,7 @@ export function operations(world: World): void {
     const found = (isType(type) ? sources[type](user) : [])
       .filter(
         ({ createAt, status }) =>
-          createAt >= from && createAt < to + 86_400 && (!textOf(body.ctcStatus) || status === done),
+          createAt >= from && createAt < to + 86_400 && (!textOf(body.ctcStatus) || status === olderStatus.done),
       )
       .toSorted((a, b) => b.createAt - a.createAt)
     return ok(pageOf(found, body))

@@ -1,3 +1,4 @@
+import { recordStatus } from '../../src/money/records/records.ts'
 // @vitest-environment node
 import Big from 'big.js'
 import { expect, it } from 'vitest'
@@ -8,7 +9,7 @@ import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
 import { startSandbox } from '../frame/server.ts'
 import { createWorld } from '../frame/world.ts'
-import { fundsRecords, recordStatus } from './records.ts'
+import { fundsRecords } from './records.ts'
 
 it('tells of what an offer sets aside for as long as it does', async () => {
   const sandbox = await startSandbox()

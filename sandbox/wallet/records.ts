@@ -1,10 +1,8 @@
 import Big from 'big.js'
-import type { MovementDetails, MovementFamily } from '../../src/money/records/records.ts'
+import { type MovementDetails, type MovementFamily, recordStatus } from '../../src/money/records/records.ts'
 import { coinPictureAddress, coins } from '../frame/coins.ts'
 import { type Call, numberOf, ok, pageOf, perWorld, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Account, HoldCause } from '../frame/ledger.ts'
-
-export const recordStatus = { accepted: 1, processing: 2, done: 3, refused: 4, inReview: 5 } as const
 
 /** What the app knows a movement of money by; the texts are its own, because it compares them. */
 const families = {

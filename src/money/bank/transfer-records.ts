@@ -17,7 +17,10 @@ interface WithPin {
   tradePass?: string
 }
 
-/** What `status` means, `outcomeOf` tells. */
+/** The bank's words for what it has taken. */
+export const bankStatus = { pending: 'PENDING', accepted: 'ACCEPTED', posted: 'POSTED', rejected: 'REJECTED' } as const
+
+/** `status` is one of `bankStatus`, which mean different things for different orders: see `outcomeOf`. */
 export type BankTransferResult = { status?: string; time?: number; payerOrderId?: string } | null
 
 interface BankTransfer extends WithPin {

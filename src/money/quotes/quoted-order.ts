@@ -16,7 +16,7 @@ export interface AtQuote {
   received: Figure
 }
 
-interface Options<Order, Result> extends OrderOptions<Order, Result> {
+export interface QuotedOptions<Order, Result> extends OrderOptions<Order, Result> {
   quoting: Quoting
   /** The order for what stands there now; nothing without a quote that holds. */
   next: () => Order | undefined
@@ -32,7 +32,7 @@ interface Options<Order, Result> extends OrderOptions<Order, Result> {
  * An order at a quote. What the user confirms is one order at one quote, which stays as it is until it runs out. Then
  * another one takes its place, is seen, and only then sent. Each quote serves for one attempt.
  */
-export function useQuotedOrder<Order extends AtQuote, Result>(options: Options<Order, Result>) {
+export function useQuotedOrder<Order extends AtQuote, Result>(options: QuotedOptions<Order, Result>) {
   const { quoting, next, help = () => false, isPage = false, renewsItself = isPage } = options
   const page = usePage()
   /** The new quote gives less or costs more than the one before it. */

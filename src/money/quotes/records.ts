@@ -62,8 +62,11 @@ export interface RfqOrderRequest {
   tradePass?: string
 }
 
+/** An order that was taken with any other word hasn't exchanged anything. */
+export const exchangeStatus = { filled: 'SUCCESS' } as const
+
 export interface RfqOrderResult {
-  /** "SUCCESS" when it was filled at once. */
+  /** One of `exchangeStatus`. */
   orderStatus: string
   orderId: string
   id: string

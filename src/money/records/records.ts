@@ -1,6 +1,12 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 
+/** How a movement stands. */
+export const recordStatus = { accepted: 1, processing: 2, done: 3, refused: 4, inReview: 5 } as const
+
+/** How it stands in the older lists. */
+export const olderStatus = { cancelled: 1, processing: 2, done: 3, ended: 4 } as const
+
 /** The families by which the statement is filtered. */
 export type MovementFamily =
   | 'DEPOSIT'
@@ -35,7 +41,7 @@ export interface FundsTransaction {
   amount: Figure
   /** Afterwards. */
   balance?: Figure
-  /** 1 begun, 2 being processed, 3 done, 4 failed, 5 under review. */
+  /** One of `recordStatus`. */
   status: number | string
   /** In seconds since 1970. */
   timeAt: number

@@ -10,8 +10,8 @@ import { dec } from '@/lib/decimal'
 import { useAssets } from '@/money/balance/assets'
 import { useBalance } from '@/money/balance/balance'
 import { usePaySources } from '@/money/bank/pay-sources'
-import { outcomeOf } from '@/money/bank/outcome'
-import type { BankTransferResult } from '@/money/bank/transfer-records'
+import { bankStatus, type BankTransferResult } from '@/money/bank/transfer-records'
+import { outcomeOf } from '@/money/outcome'
 import { usePayee } from '@/money/payees/payee'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
@@ -29,10 +29,10 @@ function send(payment: Payment, tradePass: string) {
   return $api.qxTransferRailDifferentCoin({ ...order, tradePass })
 }
 
-/** Between two balances nothing is on its way: what was taken has arrived. */
+/** Between two balances no bank has a say: unless something else is told, what was taken has arrived. */
 function endOf({ isToBank, source, quoteId }: Payment, result: BankTransferResult) {
-  const outcome = outcomeOf(result)
-  return outcome === 'waiting' && !isToBank && source.type === 'FUND' && !quoteId ? 'done' : outcome
+  const isWithin = !isToBank && source.type === 'FUND' && !quoteId
+  return outcomeOf('payment', result?.status || (isWithin ? bankStatus.accepted : undefined))
 }
 
 /** The payee, the amount in two currencies, the account that pays, and the quote that connects them. */

@@ -1,16 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CoinPairMatch, MatchedPair } from '@/money/quotes/records'
 import { createRequest } from '@/money/quotes/request'
-import {
-  type Deal,
-  findProblem,
-  offsetPrice,
-  orderAtTarget,
-  outcomeOf,
-  type TradeOrder,
-  triggerPriceOf,
-  wishOf,
-} from './trade'
+import { type Deal, findProblem, offsetPrice, orderAtTarget, triggerPriceOf, wishOf } from './trade'
 
 const deal = (text: string): Deal => {
   const [side, coin, , money] = text.split(' ')
@@ -104,15 +95,4 @@ test.each([
   ['buy', undefined, 5, undefined],
 ] as const)('%s at %s, %i percent better', (side, price, percent, target) =>
   expect(offsetPrice(side, price, percent)).toBe(target),
-)
-
-test.each([
-  [{ quoteId: '7', frequency: 'no' }, 'SUCCESS', 'filled'],
-  [{ quoteId: '7', frequency: 'no' }, 'PENDING', 'notFilled'],
-  [{ quoteId: '7', frequency: 'no' }, undefined, 'notFilled'],
-  [{ quoteId: '7', frequency: '1W' }, 'SUCCESS', 'begun'],
-  [{ quoteId: '7', frequency: '1W' }, 'PENDING', 'placed'],
-  [{ frequency: 'no' }, undefined, 'placed'],
-])('%j answered with %s is %s', (order, status, outcome) =>
-  expect(outcomeOf(order as TradeOrder, status)).toBe(outcome),
 )

@@ -137,14 +137,6 @@ export const triggerPriceOf = ({ deal, price, request }: TradeOrder): string | u
 /** What became of it: exchanged, exchanged for the first of many times, left to wait, or taken and not filled. */
 export type Outcome = 'filled' | 'begun' | 'placed' | 'notFilled'
 
-/** Only one word of the platform means that money was exchanged. */
-export function outcomeOf({ quoteId, frequency }: TradeOrder, orderStatus: string | undefined): Outcome {
-  const isFilled = quoteId !== undefined && orderStatus === 'SUCCESS'
-  if (frequency !== 'no') return isFilled ? 'begun' : 'placed'
-  if (!quoteId) return 'placed'
-  return isFilled ? 'filled' : 'notFilled'
-}
-
 /** A price so many percent on the good side of the present one: below it to buy, above it to sell. */
 export function offsetPrice(side: Deal['side'], price: Figure, percent: number): string | undefined {
   const target = dec.mul(price, dec.div(side === 'buy' ? 100 - percent : 100 + percent, 100))

@@ -1,25 +1,16 @@
 import type { ComputedRef } from 'vue'
 import { $api } from '@/api'
 import type { Refusal } from '@/kit/refusal'
+import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import type { Quoting } from '@/money/quotes/quote'
-import { useQuotedOrder } from '@/money/quotes/quoted-order'
-import type { RfqOrderResult } from '@/money/quotes/records'
 import { standingOrders } from './leave'
 import { sentRows } from './order-texts'
-import { type Outcome, outcomeOf, type TradeOrder, triggerPriceOf } from './trade'
+import { type Outcome, type TradeOrder, triggerPriceOf } from './trade'
 
-type TradeResult = RfqOrderResult | null
-
-async function send(order: TradeOrder) {
-  const { request, frequency, quoteId } = order
-  if (quoteId) {
-    const rfqRequestJson = JSON.stringify(request)
-    return $api.addOrder({ requestForQuoteId: quoteId, rept: frequency, rfqRequestJson, payType: 'FUND' })
-  }
+async function wait(order: TradeOrder) {
+  const { request, frequency } = order
   const { supportSplitOrderStatus: _, ...rest } = request
-  const triggerPrice = triggerPriceOf(order) ?? ''
-  const reply = await $api.addSubscription({ ...rest, triggerPrice, rept: frequency, frequency })
-  return reply && { ...reply, result: null }
+  return $api.addSubscription({ ...rest, triggerPrice: triggerPriceOf(order) ?? '', rept: frequency, frequency })
 }
 
 interface Options {
@@ -36,19 +27,20 @@ interface Options {
 
 /** The confirmation of a trade, whose price is renewed under the user's eyes. */
 export function useTradeOrder({ quoting, next, done, isPage = false, ...options }: Options) {
-  const order = useQuotedOrder<TradeOrder, TradeResult>({
+  const order = useExchangeOrder<TradeOrder>({
     ...options,
     quoting,
     next: () => next.value,
     renewsItself: true,
     isPage,
     about: sent => ({ rows: sentRows(sent), records: sent.quoteId ? undefined : standingOrders }),
-    send,
-    done(result, sent) {
-      const outcome = outcomeOf(sent, result?.orderStatus)
-      done(outcome, sent, result?.orderId || result?.id || '')
-      if (isPage && outcome === 'notFilled') void order.open()
+    terms: ({ frequency, request }) => ({ rept: frequency, rfqRequestJson: JSON.stringify(request), payType: 'FUND' }),
+    done: (sent, orderId) => done(sent.frequency === 'no' ? 'filled' : 'begun', sent, orderId),
+    notFilled(sent) {
+      done(sent.frequency === 'no' ? 'notFilled' : 'placed', sent, '')
+      if (isPage && sent.frequency === 'no') void order.open()
     },
+    waiting: { send: wait, done: sent => done('placed', sent, '') },
   })
 
   return order

@@ -4,7 +4,7 @@ import type { PaySource } from '@/money/bank/pay-sources'
 import type { BankAccount } from '@/money/bank/records'
 import type { Quote } from '@/money/quotes/quote'
 import { listPayCoins } from './pay-coins'
-import { amountsOf, createOrder, findProblem, limitsOf, pickReceived, readStart, requestOf, turnRound } from './swap'
+import { amountsOf, createOrder, findProblem, limitsOf, pickReceived, readStart, termsOf, turnRound } from './swap'
 
 const pair = {
   baseCoin: 'BTC',
@@ -48,8 +48,8 @@ const bank = (available?: string): PaySource => ({ type: 'BANK', id: '77', name:
 test('an order takes its figures from the quote, and only from an account that holds them', () => {
   const order = createOrder({ ...quote }, bank('50'))!
   expect(order).toMatchObject({ paid: '50', received: '0.0005', source: { id: '77' } })
-  expect(requestOf(order)).toEqual({ requestForQuoteId: 'q1', payType: 'BANK', accountId: '77' })
-  expect(requestOf({ ...order, source: { type: 'FUND', id: 'FUND', name: '' } })).not.toHaveProperty('accountId')
+  expect(termsOf(order)).toEqual({ payType: 'BANK', accountId: '77' })
+  expect(termsOf({ ...order, source: { type: 'FUND', id: 'FUND', name: '' } })).not.toHaveProperty('accountId')
   expect([createOrder(quote, bank('49.99')), createOrder(quote, bank())]).toEqual([undefined, undefined])
 })
 

@@ -107,8 +107,7 @@ export function createOrder(quote: Quote | undefined, source: PaySource | undefi
   return { quoteId, pay, paid, receive, received, rate, expiresAt, source: { type, id, name } }
 }
 
-export const requestOf = ({ quoteId, source }: SwapOrder): RfqOrderRequest => ({
-  requestForQuoteId: quoteId,
+export const termsOf = ({ source }: SwapOrder): Pick<RfqOrderRequest, 'payType' | 'accountId'> => ({
   payType: source.type,
   ...(source.type === 'BANK' && { accountId: source.id }),
 })

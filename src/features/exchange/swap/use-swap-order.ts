@@ -1,15 +1,13 @@
 import { computed, ref } from 'vue'
-import { $api } from '@/api'
 import { vibrateHeavy, vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { causeOf, type Refusal, showRefusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
-import { useQuotedOrder } from '@/money/quotes/quoted-order'
-import type { RfqOrderResult } from '@/money/quotes/records'
+import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import { router } from '@/router/router'
-import { requestOf, type SwapOrder } from './swap'
+import { type SwapOrder, termsOf } from './swap'
 import type { Swap } from './use-swap'
 
 export const swapRecords = { name: 'orderHistory', params: { type: 'FLASH' } } as const
@@ -21,7 +19,7 @@ export type Obstacle = 'balance' | 'notFilled'
 export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
   const obstacle = ref<Obstacle>()
 
-  const order = useQuotedOrder<SwapOrder, RfqOrderResult | null>({
+  const order = useExchangeOrder<SwapOrder>({
     quoting: swap.session,
     next: () => swap.order.value,
     help,
@@ -32,13 +30,13 @@ export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
       ],
       records: swapRecords,
     }),
-    send: confirmed => $api.addOrder(requestOf(confirmed)),
-    done(result, confirmed) {
+    terms: termsOf,
+    notFilled() {
       swap.clear()
-      if (result?.orderStatus !== 'SUCCESS') {
-        obstacle.value = 'notFilled'
-        return
-      }
+      obstacle.value = 'notFilled'
+    },
+    done(confirmed) {
+      swap.clear()
       vibrateLight()
       handOver.put('swapped', confirmed)
       router.push({ name: 'swapSucc' })

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import type { BankOutcome } from '@/money/bank/outcome'
 import type { BankAccount } from '@/money/bank/records'
+import type { Outcome } from '@/money/outcome'
 import type { Quote } from '@/money/quotes/quote'
 
 /** What is confirmed and sent: coins for money in a bank account, or the other way round. */
@@ -50,6 +50,6 @@ export function findProblem({
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    conversion: Conversion & { outcome: BankOutcome; id: string }
+    conversion: Conversion & { outcome: Outcome; id: string }
   }
 }

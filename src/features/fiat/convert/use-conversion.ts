@@ -9,7 +9,7 @@ import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
 import { bankAccountName, shortNumber } from '@/money/bank/account-name'
-import { outcomeOf } from '@/money/bank/outcome'
+import { outcomeOf } from '@/money/outcome'
 import { useQuote } from '@/money/quotes/quote'
 import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { useRate } from '@/money/quotes/rate'
@@ -73,7 +73,7 @@ export function useConversion(
     send: ({ quoteId: qid, accountId }) => $api.fiatExchangeCoin({ exchangeType: isSale ? 2 : 1, qid, accountId }),
     done(result, sent) {
       form.amount = ''
-      handOver.put('conversion', { ...sent, outcome: outcomeOf(result), id: result?.id ?? '' })
+      handOver.put('conversion', { ...sent, outcome: outcomeOf('bankExchange', result?.status), id: result?.id ?? '' })
       router.replace({ name: 'fiatResult' })
     },
     settled() {

@@ -6,7 +6,7 @@ import { useSubmit } from '@/kit/submit'
 import { getUserFacingMessage } from '@/kit/transfer-alert'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
-import { outcomeOf } from '@/money/bank/outcome'
+import { outcomeOf } from '@/money/outcome'
 import type { BankTransferResult } from '@/money/bank/transfer-records'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
@@ -84,7 +84,7 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     }),
     send: sendTransfer,
     done(result, sent) {
-      const outcome = wayOf(sent) === 'coins' ? 'done' : outcomeOf(result)
+      const outcome = wayOf(sent) === 'coins' ? 'done' : outcomeOf('ownTransfer', result?.status)
       if (outcome === 'failed') return showToast(t('order.refused'), { icon: 'error' })
       entry.value = ''
       handOver.put('movedMoney', { ...sent, isPending: outcome === 'waiting' })

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { $api, type Gives } from '@/api'
+import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -8,8 +8,8 @@ import type { Refusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
+import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import { useQuote } from '@/money/quotes/quote'
-import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { type SavedAccount, takes } from '../accounts/saved-account'
 import { createSale, destinationOf, type Sale } from './sale'
 import { rowsOf } from './sale-rows'
@@ -58,19 +58,20 @@ export function useSale(help: (refusal: Refusal) => boolean) {
   )
   const sale = computed(() => createSale(session.current.value, payee.value, balance.available.value, fee.value))
 
-  const order = useQuotedOrder<Sale, Gives<'addOrder'>>({
+  const order = useExchangeOrder<Sale>({
     quoting: session,
     next: () => sale.value,
     help,
     about: sent => ({
       rows: [{ label: t('order.theyReceive'), value: moneyText(sent.receive, sent.arriving) }, ...rowsOf(sent)],
     }),
-    send: ({ quoteId }, tradePass) => $api.addOrder({ requestForQuoteId: quoteId, tradePass }),
+    terms: (_, tradePass) => ({ tradePass }),
     done() {
       form.amount = ''
       payee.value = undefined
       showToast(t('Sell.done'), { icon: 'success' })
     },
+    notFilled: () => showToast(t('quotes.notFilled'), { icon: 'error' }),
     settled: balance.load,
   })
 

@@ -46,6 +46,12 @@ beforeEach(() => {
   })
 })
 
+const taken = (orderStatus: string) => ({
+  code: 200,
+  msg: '',
+  result: { orderStatus, orderId: '1', id: '1', cryptoAmount: 1 },
+})
+
 const settle = (time = 600) => vi.advanceTimersByTimeAsync(time)
 
 async function open(symbol: string, available: string): Promise<Conversion> {
@@ -59,7 +65,7 @@ async function open(symbol: string, available: string): Promise<Conversion> {
 test('each quote is used once, and of two coins the one that was refused can be converted again', async () => {
   const [usdt, usdc] = [await open('USDT', '12.349'), await open('USDC', '35.5')]
   expect(quoted.mock.calls.flat()).toEqual(['12.34', '35.5'])
-  order.mockImplementationOnce(async () => ({ code: 200, msg: '', result: null as never }))
+  order.mockResolvedValueOnce(taken('SUCCESS'))
   order.mockImplementationOnce(async () => ({ code: 9999, msg: 'Expired', result: null as never }))
   for (const _ of [1, 2]) for (const conversion of [usdt, usdc]) conversion.convert()
   await settle()
@@ -67,6 +73,18 @@ test('each quote is used once, and of two coins the one that was refused can be 
   expect([usdt.received.value, usdt.isOver.value]).toEqual(['12.34', true])
   expect([usdc.isOver.value, usdc.problem.value, usdc.quote.value?.id]).toEqual([false, 'Expired', 'q3'])
   expect(settled).toHaveBeenCalledTimes(2)
+})
+
+test('what was taken and not filled has converted nothing, and can be ordered anew', async () => {
+  const usdt = await open('USDT', '100')
+  order.mockResolvedValueOnce(taken('PENDING'))
+  usdt.convert()
+  await settle()
+  expect([usdt.received.value, usdt.problem.value, usdt.quote.value !== undefined]).toEqual([
+    undefined,
+    'quotes.notFilled',
+    true,
+  ])
 })
 
 test('a conversion without an answer is not repeated', async () => {

@@ -1,13 +1,12 @@
 import { computed, ref } from 'vue'
-import { $api } from '@/api'
 import { t } from '@/i18n'
 import { type Refusal, refusalText } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
+import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
-import { type AtQuote, useQuotedOrder } from '@/money/quotes/quoted-order'
-import type { RfqOrderResult } from '@/money/quotes/records'
+import type { AtQuote } from '@/money/quotes/quoted-order'
 import { quantityDecimals } from '@/money/quotes/request'
 import type { Stable } from './top-up'
 
@@ -45,7 +44,7 @@ export function useConversion({ symbol, available }: Stable, currency: string, {
     return { quoteId, expiresAt, paid, received }
   }
 
-  const order = useQuotedOrder<AtQuote, RfqOrderResult | null>({
+  const order = useExchangeOrder<AtQuote>({
     quoting: session,
     next,
     // The price stands on the form itself.
@@ -58,8 +57,8 @@ export function useConversion({ symbol, available }: Stable, currency: string, {
       records: { name: 'orderHistory', params: { type: 'FLASH' } },
     }),
     help,
-    send: ({ quoteId = '' }) => $api.addOrder({ requestForQuoteId: quoteId }),
-    done: (_, sale) => (received.value = sale.received),
+    done: sale => (received.value = sale.received),
+    notFilled: () => (refusal.value = t('quotes.notFilled')),
     refused(answer) {
       help(answer)
       refusal.value = refusalText(answer, t('order.refused'), 'quote')

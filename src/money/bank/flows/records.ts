@@ -2,6 +2,9 @@ import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { OtherSide } from '@/money/records/records'
 
+/** How it stands; any other number is on its way, too. */
+export const flowStatus = { processing: 1, cancelled: 4, done: 6, failed: 7 } as const
+
 /** One movement of a bank account. The platform sends codes as numbers or as texts. */
 export interface FundFlowRecord {
   id: string
@@ -9,7 +12,7 @@ export interface FundFlowRecord {
   type: number | string
   /** 1 money in, 2 money out, 3 crypto bought, 4 crypto sold, 5 converted as it came in. */
   flowType: number | string
-  /** 4 cancelled, 6 done, 7 failed; anything else is on its way. */
+  /** One of `flowStatus`. */
   status?: number | string
   /** The currency; two of them with a hyphen where one was turned into the other. */
   asset: string
