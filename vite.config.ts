@@ -5,7 +5,7 @@ import { defineConfig } from 'vite'
 import { answers } from './scripts/answers-plugin.ts'
 import { chunkGroups } from './scripts/chunks.ts'
 import { contentPolicyPlugin } from './scripts/content-policy.ts'
-import { customerService } from './scripts/customer-service.ts'
+import { operator } from './scripts/operator.ts'
 import { opening } from './scripts/opening.ts'
 import { texts } from './scripts/texts-plugin.ts'
 
@@ -20,7 +20,7 @@ export default defineConfig({
     answers(),
     opening(),
     contentPolicyPlugin(),
-    customerService(),
+    operator(),
   ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   // Lengths are drawn at a width of 375 and scale with the screen: the root's font size follows its width.
@@ -38,6 +38,8 @@ export default defineConfig({
       // Not the sandbox's own modules, which the app's settings are read from.
       '^/sandbox/(?!.*\\.ts)': sandbox,
       '/files': sandbox,
+      // What else lies at a platform's addresses.
+      '^/(link|pages|agent|zelvocard|hc|static/\\w+-practice)\\b': sandbox,
       // The web app's own base is the root here.
       '/h5/': {
         bypass: ({ url }) => url?.replace(/^\/h5(\/static\/\w+(?=\?|$))?/, (_, page) => (page ? `${page}.html` : '')),

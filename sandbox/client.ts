@@ -1,6 +1,6 @@
 import { constants, createHash, createPublicKey, publicEncrypt, randomBytes } from 'node:crypto'
 import { type OperationName, requestPath } from '../src/api/paths.ts'
-import { sandboxSigningKey } from './defaults.ts'
+import { practiceSettings } from './defaults.ts'
 import type { Answer, OperationAddress } from './frame/index.ts'
 import type { Mail } from './frame/inbox.ts'
 
@@ -20,7 +20,7 @@ export class Client {
 
   signature(nonce = randomBytes(10).toString('hex')): Record<string, string> {
     const time = String(Date.now())
-    const sign = createHash('md5').update(nonce + time + sandboxSigningKey)
+    const sign = createHash('md5').update(nonce + time + practiceSettings.VITE_SIGNING_KEY)
     return { 'X-Timestamp': time, 'X-Nonce': nonce, 'X-Sign': sign.digest('hex').toUpperCase() }
   }
 

@@ -6,7 +6,7 @@ const environment = {
   ...process.env,
   PORT: port,
   SANDBOX: `http://127.0.0.1:${port}`,
-  VITE_VERIFICATION_ORIGIN: `http://127.0.0.1:${Number(port) + 1}`,
+  VITE_CHECKS_ORIGIN: `http://127.0.0.1:${Number(port) + 1}`,
 }
 const start = (...words: string[]) => spawn('npx', words, { stdio: 'inherit', env: environment })
 

@@ -10,7 +10,7 @@ const browserPaths = [
 ]
 
 /** Debian's browser, or the one named in CHROMIUM. */
-export function launchBrowser(): Promise<Browser> {
+export function launchBrowser(...more: string[]): Promise<Browser> {
   const found = browserPaths.find(path => existsSync(path))
   return chromium.launch({
     executablePath: process.env.CHROMIUM ?? found,
@@ -20,6 +20,7 @@ export function launchBrowser(): Promise<Browser> {
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
+      ...more,
     ],
   })
 }

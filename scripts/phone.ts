@@ -1,20 +1,25 @@
-import { execSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync, rmSync } from 'node:fs'
 import { loadEnv } from 'vite'
 import { capacitor } from './phone-command.ts'
 
 /**
  * Makes the iOS and Android projects from the build, in ./ios and ./android, which keep what was changed in them.
- * With a folder it makes them anew there, from the build that is there.
+ * With a folder it makes them anew there, from the build that is there. A phone speaks to a platform, unless a sandbox in
+ * the developer's network is named.
  */
 const [, , folder] = process.argv
-Object.assign(process.env, loadEnv('production', '.', 'VITE_'), { PHONE_FOLDER: folder ?? '.' })
+const mode = folder || process.env.VITE_API_ORIGIN?.startsWith('http:') ? 'production' : 'platform'
+Object.assign(process.env, loadEnv(mode, '.', 'VITE_'), { PHONE_FOLDER: folder ?? '.' })
 
 const { checkAndroid, finishAndroid } = await import('./phone-android.ts')
 const { checkIos, finishIos } = await import('./phone-ios.ts')
 
 if (folder) rmSync(folder, { recursive: true, force: true })
-if (!folder || !existsSync('dist/index.html')) execSync('npx vite build --logLevel warn', { stdio: 'inherit' })
+if (!folder || !existsSync('dist/index.html')) {
+  const { status } = spawnSync('npx', ['vite', 'build', '--mode', mode, '--logLevel', 'warn'], { stdio: 'inherit' })
+  if (status) process.exit(status)
+}
 
 const systems = [
   { name: 'ios', finish: finishIos, check: checkIos },
@@ -34,9 +39,6 @@ async function make({ name, finish, check }: (typeof systems)[number]): Promise<
 await Promise.all(systems.map(make))
 
 if (!folder) {
-  const address = process.env.VITE_API_ORIGIN
-  console.log(
-    `The app speaks to ${address ?? 'nobody: set VITE_API_ORIGIN to the address of the platform or a sandbox'}.`,
-  )
+  console.log(`The app speaks to ${process.env.VITE_API_ORIGIN}.`)
   console.log('Open ios/App/App.xcodeproj with Xcode, and the folder android with Android Studio.')
 }

@@ -47,8 +47,8 @@ export interface BuiltPacks {
   files: { fileName: string; source: string }[]
 }
 
-export function buildPacks(): BuiltPacks {
-  const packs = readPacks()
+export function buildPacks(files?: string[]): BuiltPacks {
+  const packs = readPacks(files)
   const plan = planPacks(new Set(Object.keys(packs.en)))
   const contents = (Object.entries(packs) as [Language, Pack][]).flatMap(([language, pack]) =>
     [...plan, ['all', Object.keys(pack)] as const].map(([room, keys]) => ({

@@ -29,8 +29,10 @@ export function texts(): Plugin {
   let built: BuiltPacks | undefined
   return {
     name: 'texts',
-    configResolved({ command, env }) {
-      if (command === 'build' && !env.VITE_GALLERY) built = buildPacks()
+    configResolved({ command, env, mode }) {
+      // What is asked in a phone's place is for practice alone.
+      const files = mode === 'platform' ? textFiles().filter(file => !file.includes('/stand-ins/')) : undefined
+      if (command === 'build' && !env.VITE_GALLERY) built = buildPacks(files)
     },
     resolveId: id => (id.startsWith(source) ? `\0${id}` : undefined),
     load(id) {

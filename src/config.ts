@@ -1,14 +1,22 @@
-import { sandboxSigningKey } from '../sandbox/defaults.ts'
+import { practiceSettings } from '../sandbox/defaults.ts'
 
-const settings = import.meta.env as Record<string, string | undefined>
+/**
+ * The app speaks to a sandbox, where it is tried out and tested. The mode for a platform has a command and settings of its
+ * own (`OPERATORS.md`), and nothing that is made for practice gets into such a build.
+ */
+export const isPractice = import.meta.env.MODE !== 'platform'
+
+type Settings = Record<string, string | undefined>
+
+const settings: Settings = isPractice ? { ...practiceSettings, ...(import.meta.env as Settings) } : import.meta.env
 
 /** In a browser the sandbox serves the app, so its own address is the platform's. */
 const here = typeof location === 'undefined' ? 'http://localhost' : location.origin
 const api = settings.VITE_API_ORIGIN ?? here
 const web = settings.VITE_WEB_ORIGIN ?? api
 
-/** The app speaks to a sandbox, where it is tried out and tested; the platform itself is reached over https. */
-export const isPractice = !settings.VITE_API_ORIGIN?.startsWith('https:')
+/** A page that a setting names; the sandbox's are named without their origin. */
+const pageAt = (address = '') => (address.startsWith('/') ? web + address : address)
 
 /** Addresses of the deployment, as screens read them. */
 export const globalData = {
@@ -19,30 +27,51 @@ export const globalData = {
   url: settings.VITE_WEB_APP_URL ?? `${web}/h5`,
   protocolUrl: settings.VITE_TERMS_URL ?? `${web}/link/#/pages/index/userAgreement`,
   privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/link/#/pages/index/privacyAgreement`,
+  bankTermsUrl: settings.VITE_BANK_TERMS_URL ?? `${web}/link/#/pages/index/FinancialAccount`,
+  merchantTermsUrl: settings.VITE_MERCHANT_TERMS_URL ?? `${web}/link/#/pages/merchant-agreement`,
+  pinTermsUrl: settings.VITE_PIN_TERMS_URL ?? `${web}/link/#/pages/payment-password-agreement`,
   /** The picture of users without one; else their first letter is shown. */
   defaultAvatar: settings.VITE_DEFAULT_AVATAR ?? '',
   google_ios: settings.VITE_GOOGLE_IOS ?? '',
   google_android: settings.VITE_GOOGLE_ANDROID ?? '',
 }
 
-/** A sandbox serves the identity check at the port after its own. */
-function besideSandbox(): string | undefined {
+/** A sandbox serves the pages of other companies at the port after its own. */
+function besideSandbox(): string {
   const { protocol, hostname, port } = new URL(api)
-  return protocol === 'http:' ? `http://${hostname}:${Number(port || 80) + 1}` : undefined
+  return `${protocol}//${hostname}:${Number(port || 80) + 1}`
 }
 
-const verificationOrigin = settings.VITE_VERIFICATION_ORIGIN ?? besideSandbox()
+/** The identity check and the slide check run other companies' scripts: an origin of their own keeps them from the login. */
+const checks = settings.VITE_CHECKS_ORIGIN ?? besideSandbox()
+export const verificationPage = `${checks}/static/kyc.html`
+export const slidePage = `${checks}/static/slide.html`
 
-/** The identity check runs another company's scripts with the camera: an origin of its own keeps them from the login. */
-export const verificationPage = verificationOrigin
-  ? `${verificationOrigin}/static/kyc.html`
-  : `${globalData.url}/static/kyc`
+export const signingKey = settings.VITE_SIGNING_KEY ?? ''
 
-export const signingKey = settings.VITE_SIGNING_KEY ?? sandboxSigningKey
+const help = settings.VITE_HELP_ORIGIN ?? web
 
-export const helpCenter = {
-  en: settings.VITE_HELP_EN ?? `${web}/pages/help.html?lang=en`,
-  zh: settings.VITE_HELP_ZH ?? `${web}/pages/help.html?lang=zh`,
+/** The help centre's home pages. */
+export const helpCenter = { en: `${help}/hc/en-001`, zh: `${help}/hc/zh-sg` }
+
+/** For readers of English, and of Chinese. */
+const inTwoLanguages = (en: string, zh: string) => ({ en: `${help}/hc/${en}`, zh: `${help}/hc/zh-sg/${zh}` })
+const inChinese = (path: string) => `${help}/hc/zh-sg/${path}`
+
+/** Its articles, by what they are about. What isn't listed is looked up from its home page. */
+export const helpArticles: Record<string, string | { en: string; zh: string } | undefined> = {
+  adl: inTwoLanguages('en-us/articles/53247137678745', 'articles/53247137678745'),
+  advanced: inTwoLanguages('en-001', 'articles/49558304692761'),
+  bank: inChinese(`categories/54257841526681-${encodeURIComponent('银行开户')}`),
+  'bank-accounts-online': inChinese('articles/53291984962713'),
+  funding: inTwoLanguages(
+    'en-001/articles/52584661051289-Funding-Rate',
+    `articles/47938034960537-${encodeURIComponent('什么是资金费率')}`,
+  ),
+  p2p: inTwoLanguages('zh-sg/articles/49200183427353', 'articles/49200205702425'),
+  'proof-of-address': inChinese('articles/54203408954009'),
+  'source-of-funds': inChinese('articles/54169971203097'),
+  'utility-bill': inChinese('articles/54203922314777'),
 }
 
 /** Relays of the platform that pass reports on; none is set by default. The sandbox keeps users' reports in its inbox. */
@@ -71,11 +100,11 @@ export const mailProviders = [
   { name: 'icloud', domain: 'icloud.com' },
 ]
 
-/** Names the app to the slide check's operator; without one the sandbox's own challenge is shown. */
+/** Names the app to whoever runs the slide check. */
 export const slideCaptchaId = settings.VITE_SLIDE_CAPTCHA ?? ''
 
 /** The platform's community, which the app offers to new users. */
-export const communityLink = settings.VITE_COMMUNITY ?? `${web}/pages/community.html`
+export const communityLink = pageAt(settings.VITE_COMMUNITY)
 
 /** The same on two networks, where news and winners are told. */
 export const communities = {
@@ -84,44 +113,43 @@ export const communities = {
 }
 
 /** Six digits that every face check of the settings carries. */
-export const faceChallenge = settings.VITE_FACE_CHALLENGE ?? '482915'
+export const faceChallenge = '482915'
 
 /** Where the authenticator app is to be had, in a country's store or in the app's language. */
 export const authenticatorStores = {
-  apple: settings.VITE_AUTHENTICATOR_IOS ?? 'https://apps.apple.com/{country}/app/id388497605',
-  google:
-    settings.VITE_AUTHENTICATOR_ANDROID ??
-    'https://play.google.com/store/apps/details?id=com.google.android.apps.authenticator2&hl={language}',
+  apple: 'https://apps.apple.com/{country}/app/id388497605',
+  google: 'https://play.google.com/store/apps/details?id=com.google.android.apps.authenticator2&hl={language}',
 }
 
-/** Where people get the app. The sandbox serves a package and says of the rest that there is none. */
+/** Where people get the app; nothing where there is no such way. */
 export const downloads = {
-  appStore: settings.VITE_APP_STORE ?? `${web}/pages/store.html?get=app-store`,
-  googlePlay: settings.VITE_GOOGLE_PLAY ?? `${web}/pages/store.html?get=google-play`,
-  androidPackage: settings.VITE_ANDROID_PACKAGE ?? `${web}/files/releases/zelvora-17.apk`,
-  iosProfile: settings.VITE_IOS_PROFILE ?? `${web}/pages/store.html?get=profile`,
+  appStore: pageAt(settings.VITE_APP_STORE),
+  googlePlay: pageAt(settings.VITE_GOOGLE_PLAY),
+  androidPackage: pageAt(settings.VITE_ANDROID_PACKAGE),
+  iosProfile: pageAt(settings.VITE_IOS_PROFILE),
 }
 
 /** The platform's site about its interfaces, made for computers. */
-export const apiPcOverviewUrl = settings.VITE_API_OVERVIEW ?? `${web}/pages/developers.html`
+export const apiPcOverviewUrl = pageAt(settings.VITE_API_OVERVIEW) || web
 
-/** A short film about trading stocks; a small one comes with the app. */
-export const tutorialVideo = settings.VITE_TUTORIAL_VIDEO ?? '/static/stocks.mp4'
+/** A short film about trading stocks. */
+export const tutorialVideo = '/static/stocks.mp4'
 
 /** Short films about trading with other users. None comes with the app: without one the help centre explains it. */
 export const p2pFilms = { en: settings.VITE_P2P_FILM_EN ?? '', zh: settings.VITE_P2P_FILM_ZH ?? '' }
 
+export const supportEmail = settings.VITE_SUPPORT_EMAIL ?? ''
+
 /** Mailboxes of the bank's staff: for customers, complaints, business, and the documents of companies. */
 export const bankMailboxes = {
-  service: settings.VITE_BANK_SERVICE_MAIL ?? 'service@bank.example',
-  complaints: settings.VITE_BANK_COMPLAINTS_MAIL ?? 'complaints@bank.example',
-  business: settings.VITE_BANK_BUSINESS_MAIL ?? 'business@bank.example',
-  documents: settings.VITE_BANK_DOCUMENTS_MAIL ?? 'documents@bank.example',
+  service: settings.VITE_BANK_SERVICE_MAIL ?? supportEmail,
+  complaints: settings.VITE_BANK_COMPLAINTS_MAIL ?? supportEmail,
+  business: settings.VITE_BANK_BUSINESS_MAIL ?? supportEmail,
+  documents: settings.VITE_BANK_DOCUMENTS_MAIL ?? supportEmail,
 }
 
 /** How far the platform's clocks are from Greenwich, such as `+08:00`, where it sends times as text; else as the phone's. */
 export const serverTimeZone = settings.VITE_SERVER_TIME_ZONE ?? ''
 
 /** The service that sells prepaid cards, apart from the platform's operations. */
-export const cardService = `${(settings.VITE_CARD_SERVICE ?? '').replace(/\/$/, '')}/zelvora/appApi/zelvocard`
-export const supportEmail = settings.VITE_SUPPORT_EMAIL ?? 'support@example.com'
+export const cardService = `${(settings.VITE_CARD_SERVICE ?? api).replace(/\/$/, '')}/zelvora/appApi/zelvocard`

@@ -1,5 +1,5 @@
 // Hands the user over to the provider's check. The address is cleared first, so that its script can't read it.
-const { provider } = document.currentScript.dataset
+const provider = document.documentElement.dataset.script
 const query = new URLSearchParams(location.search)
 const token = query.get('NEW_ACCESS_TOKEN') ?? ''
 const lang = query.get('lang') || (/^zh/i.test(navigator.language) ? 'zh' : 'en')

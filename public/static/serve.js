@@ -1,4 +1,4 @@
-// Customer service. The build writes into the page's root who runs the chat; without that it is practised here.
+// Customer service. The page's root says who runs the chat, or where to write when nobody does.
 const { script, enterprise, mail } = document.documentElement.dataset
 
 /** Keeps what the chat is told until its own script takes over. */
@@ -64,47 +64,9 @@ function say(text, isMine = false) {
   line.scrollIntoView()
 }
 
-/** Nobody sits behind this chat: it shows what the real one would be told. */
-function practise() {
-  const texts = isChinese
-    ? {
-        hello: '您好！练习平台没有人工客服。\n您可以试用聊天窗口，所写内容只保留在此页面。',
-        told: '正式客服将看到：',
-        nobody: '您未登录',
-        answer: '谢谢！在正式平台上，客服会在此处回复您。',
-        hint: '输入消息',
-        send: '发送',
-      }
-    : {
-        hello:
-          'Hello! This practice platform has no customer service.\nYou can try the chat; what you write stays on this page.',
-        told: 'On a real platform they would see:',
-        nobody: 'that you are not signed in',
-        answer: 'Thank you. On a real platform somebody would answer you here.',
-        hint: 'Write a message',
-        send: 'Send',
-      }
-  const form = document.querySelector('form')
-  form.hidden = false
-  form.elements.text.placeholder = texts.hint
-  form.elements.text.setAttribute('aria-label', texts.hint)
-  form.querySelector('button').textContent = texts.send
-  form.addEventListener('submit', event => {
-    event.preventDefault()
-    say(form.elements.text.value, true)
-    form.reset()
-    setTimeout(say, 600, texts.answer)
-  })
-  say(texts.hello)
-  const known = [user.userName, user.email, user.uid && `uid:${user.uid}`].filter(Boolean)
-  say([texts.told, ...(known.length ? known : [texts.nobody])].join('\n'))
-}
-
 if (script) {
   const entry = document.createElement('script')
   Object.assign(entry, { async: true, charset: 'UTF-8', src: script })
   entry.addEventListener('error', () => console.error('the chat could not be loaded'))
   document.querySelector('script').before(entry)
-} else if (mail) {
-  say(isChinese ? `请发送邮件联系客服：\n${mail}` : `Customer service answers by email. Write to\n${mail}`)
-} else practise()
+} else say(isChinese ? `请发送邮件联系客服：\n${mail}` : `Customer service answers by email. Write to\n${mail}`)

@@ -3,8 +3,9 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { type Context, Hono } from 'hono'
 import { cors } from 'hono/cors'
 import type { Server } from 'node:http'
+import { createServer } from 'node:https'
 import { WebSocketServer } from 'ws'
-import { sandboxSigningKey } from '../defaults.ts'
+import { practiceSettings } from '../defaults.ts'
 import { report } from './failures.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
@@ -26,6 +27,8 @@ export interface SandboxOptions {
   /** Folder of the built app. */
   dist?: string
   signingKey?: string
+  /** For https, as a platform has it: a key and its certificate. */
+  secure?: { key: string; cert: string }
   /** When its world begins: the variable SANDBOX_NOW says it, otherwise now. */
   now?: number
 }
@@ -57,7 +60,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     port = 0,
     host = '127.0.0.1',
     dist = 'dist',
-    signingKey = process.env.VITE_SIGNING_KEY ?? sandboxSigningKey,
+    signingKey = process.env.VITE_SIGNING_KEY ?? practiceSettings.VITE_SIGNING_KEY,
+    secure,
     now,
   } = options
   const signatures = new Signatures(signingKey)
@@ -130,7 +134,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   serveCards(app as unknown as Hono, () => world)
   serveApp(app, dist)
 
-  const server = createAdaptorServer({ fetch: app.fetch }) as Server
+  const server = createAdaptorServer({
+    fetch: app.fetch,
+    ...(secure && { createServer, serverOptions: secure }),
+  }) as Server
   const outside = createAdaptorServer({ fetch: outsideSite(app).fetch }) as Server
   server.on('upgrade', (request, socket, head) => {
     if (request.url?.split('?')[0] !== '/zelvo-wallet/ws') return socket.destroy()
@@ -142,7 +149,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const ownPort = await listenInPair(server, outside, port, host)
 
   return {
-    url: `http://127.0.0.1:${ownPort}`,
+    url: `${secure ? 'https' : 'http'}://127.0.0.1:${ownPort}`,
     get world() {
       return world
     },

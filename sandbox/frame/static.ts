@@ -32,9 +32,9 @@ function decodePath(path: string): string {
   }
 }
 
-/** Serves a folder; the names of the app's assets change with their content, so they may be kept for good. */
-function serveFolder(folder: string, policyOf?: (file: string) => string): Handler<Environment> {
-  const root = resolve(folder)
+/** Serves folders; the names of the app's assets change with their content, so they may be kept for good. */
+function serveFolders(folders: string[], policyOf?: (file: string) => string): Handler<Environment> {
+  const roots = folders.map(folder => resolve(folder))
   const packed = new Map<string, Buffer>()
 
   async function content(file: string, brotli: boolean): Promise<Buffer> {
@@ -50,10 +50,12 @@ function serveFolder(folder: string, policyOf?: (file: string) => string): Handl
 
   /** The file behind an address. The web app's own base is the root too, and pages may leave out ".html". */
   async function find(path: string): Promise<string | undefined> {
-    const wanted = path.replace(/^\/h5(?=\/|$)/, '') || '/'
-    for (const name of [wanted, `${wanted}.html`, `${wanted}/index.html`]) {
-      const file = join(root, name)
-      if (file.startsWith(root + sep) && (await stat(file).catch(() => null))?.isFile()) return file
+    const wanted = path.replace(/^\/h5(?=\/|$)/, '').replace(/^\/hc\/.*/, '/pages/help') || '/'
+    for (const root of roots) {
+      for (const name of [wanted, `${wanted}.html`, `${wanted}/index.html`]) {
+        const file = join(root, name)
+        if (file.startsWith(root + sep) && (await stat(file).catch(() => null))?.isFile()) return file
+      }
     }
     return undefined
   }
@@ -74,7 +76,7 @@ function serveFolder(folder: string, policyOf?: (file: string) => string): Handl
       'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
     }
     if (brotli) headers['content-encoding'] = 'br'
-    if (policyOf && extension === '.html') headers['content-security-policy'] = policyOf(relative(root, file))
+    if (policyOf && extension === '.html') headers['content-security-policy'] = policyOf(relative(roots[0] ?? '', file))
     return context.body(new Uint8Array(await content(file, brotli)), 200, headers)
   }
 }
@@ -89,17 +91,20 @@ function policyOf(file: string): string {
   return `sandbox ${rights.map(right => `allow-${right}`).join(' ')}`
 }
 
+/** What else lies at a platform's addresses: its documents, and the scripts of the companies that it works with. */
+const practiceSite = 'sandbox/site'
+
 export function serveApp(app: Hono<Environment>, folder: string): void {
-  app.get('*', serveFolder(folder, policyOf))
+  app.get('*', serveFolders([folder, practiceSite], policyOf))
 }
 
 /**
- * Pages that play outside companies: the identity check, which may use the camera, and the card provider's checkout. Their
- * origin has nothing else.
+ * Pages that run outside companies' scripts, or play such a company: the identity check, which may use the camera, the slide
+ * check and the card provider's checkout. Their origin has nothing else.
  */
 export function outsideSite(app: Hono<Environment>): Hono<Environment> {
   const site = new Hono<Environment>()
-  for (const path of ['/static/:file{kyc.*}', '/pages/:file{page.css|language.js|checkout.*}'])
-    site.get(path, serveFolder('public'))
+  for (const path of ['/static/:file{kyc.*|slide.*|page.css|language.js}', '/pages/:file{checkout.*}'])
+    site.get(path, serveFolders(['public', practiceSite]))
   return site.post('/sandbox/:name{identity-review|card-checkout}', context => app.fetch(context.req.raw, context.env))
 }

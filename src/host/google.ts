@@ -1,3 +1,4 @@
+import { isPractice } from '@/config'
 import { phone } from './phone'
 import { askPerson } from './questions'
 import { play } from './stand-in'
@@ -17,10 +18,15 @@ async function signInOnPhone(clientId: string): Promise<string | undefined> {
   return ('idToken' in result && result.idToken) || undefined
 }
 
+/** Only a phone can ask Google, and only for an app that Google knows. */
+export const canAskGoogle = (clientId: string) => (phone.isReal ? clientId !== '' : isPractice)
+
 /** Gives the identity token, or nothing when the user cancelled or Google could not be reached. */
 export async function signInWithGoogle(clientId: string): Promise<string | undefined> {
   try {
-    return await (phone.isReal ? signInOnPhone(clientId) : play('signInWithGoogle', { clientId }, chooseTestAccount))
+    return await (isPractice && !phone.isReal
+      ? play('signInWithGoogle', { clientId }, chooseTestAccount)
+      : signInOnPhone(clientId))
   } catch (error) {
     console.warn('the Google sign-in failed', error)
     return undefined

@@ -1,12 +1,10 @@
 import { shallowRef } from 'vue'
 
-/** What only the person in front of the screen can answer when there is no phone to ask. */
+/** What only the person in front of the screen can answer when there is no phone to ask, as in practice. */
 export interface Questions {
   face: { asks: string; answers: boolean }
   /** The e-mail address of the chosen account. */
   googleAccount: { asks: undefined; answers: string }
-  /** The token of a passed challenge. */
-  slide: { asks: undefined; answers: string }
   camera: { asks: undefined; answers: 'granted' | 'refused' | 'blocked' }
 }
 

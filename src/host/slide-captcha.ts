@@ -1,44 +1,42 @@
-import { registerPlugin } from '@capacitor/core'
-import { phone } from './phone'
-import { askPerson, openQuestion } from './questions'
+import { shallowRef } from 'vue'
+import { slidePage } from '@/config'
 import { play } from './stand-in'
 
 export interface SlideSettings {
   captchaId: string
   language: string
   timeout: number
-  /** Pictures for the slider's handle. */
-  slider?: string
 }
 
-export type SlideAnswer = { kind: 'success'; validate: string } | { kind: 'error'; error: unknown } | { kind: 'closed' }
+/** The token of a passed challenge, which the platform asks for. */
+export type SlideAnswer = { kind: 'success'; validate: string } | { kind: 'closed' }
 
-/** The slide service's own plug-in, which its operator supplies for the phone build under this name. */
-interface SlideService {
-  initialise(settings: SlideSettings): Promise<void>
-  show(): Promise<SlideAnswer>
-  destroy(): Promise<void>
+interface Challenge {
+  /** A page of whoever runs the check. */
+  address: string
+  end(token?: string): void
 }
 
-const service = registerPlugin<SlideService>('SlideCaptcha')
+/** The challenge on screen; the app's root shows it. */
+export const openChallenge = shallowRef<Challenge>()
 
-async function showOwn(): Promise<SlideAnswer> {
-  const validate = await askPerson('slide', undefined)
-  return validate ? { kind: 'success', validate } : { kind: 'closed' }
-}
-
-/** Shows a new challenge. Without a service of the platform's, it is the sandbox's own. */
-export async function showSlideCaptcha(settings: SlideSettings): Promise<SlideAnswer> {
-  try {
-    if (!phone.isReal || !settings.captchaId) return await play('slideCaptcha', settings, showOwn)
-    await service.initialise(settings)
-    return await service.show()
-  } catch (error) {
-    return { kind: 'error', error }
-  }
-}
+const showPage = (address: string) =>
+  new Promise<SlideAnswer>(resolve => {
+    openChallenge.value = {
+      address,
+      end(token) {
+        openChallenge.value = undefined
+        resolve(token ? { kind: 'success', validate: token } : { kind: 'closed' })
+      },
+    }
+  })
 
 export function closeSlideCaptcha(): void {
-  if (openQuestion.value?.kind === 'slide') openQuestion.value.answer()
-  if (phone.isReal) service.destroy().catch(() => {})
+  openChallenge.value?.end()
+}
+
+export function showSlideCaptcha(settings: SlideSettings): Promise<SlideAnswer> {
+  const { captchaId: id, language, timeout } = settings
+  const query = new URLSearchParams({ id, language, timeout: String(timeout) })
+  return play('slideCaptcha', settings, () => showPage(`${slidePage}?${query}`))
 }

@@ -6,12 +6,11 @@ afterEach(() => {
 })
 
 test.each([
-  ['a sandbox', undefined, ['JBSWY3DP']],
-  ["a developer's own sandbox", 'http://10.0.0.2:8787', ['JBSWY3DP']],
-  ['the platform', 'https://api.example', []],
-])('what users copy is remembered in an app that speaks to %s, and only there', async (_, origin, remembered) => {
+  ['practice', 'production', ['JBSWY3DP']],
+  ['a platform', 'platform', []],
+])('what users copy is remembered in an app for %s: %s', async (_, mode, remembered) => {
   vi.resetModules()
-  vi.stubEnv('VITE_API_ORIGIN', origin)
+  vi.stubEnv('MODE', mode)
   delete window.phoneStandIn
   const { phoneStandIn, play } = await import('./stand-in')
   expect(await play('copyText', 'JBSWY3DP', () => 'copied')).toBe('copied')

@@ -1,4 +1,4 @@
-import { helpCenter } from '@/config'
+import { helpArticles, helpCenter } from '@/config'
 import { currentLocale, t } from '@/i18n'
 import type { RouteName, Routes } from '@/router/pages'
 import { type NavTarget, router } from '@/router/router'
@@ -30,10 +30,11 @@ export function gotoService(): void {
   router.push({ name: 'webView', params: { url: 'static/serve', showRightTop: 1, title } })
 }
 
-/** The help centre's home page, or the article on a subject. */
+/** The help centre's article on a subject, or its home page. */
 export function helpAddress(subject = ''): string {
-  const home = currentLocale() === 'en' ? helpCenter.en : helpCenter.zh
-  return subject ? `${home}#${subject}` : home
+  const language = currentLocale() === 'en' ? 'en' : 'zh'
+  const article = helpArticles[subject] ?? `${helpCenter[language]}${subject && `#${subject}`}`
+  return typeof article === 'string' ? article : article[language]
 }
 
 const openPartnerPage = () => router.push({ name: 'partnerWebview' })

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
 import { globalData } from '@/config'
-import { signInWithGoogle } from '@/host/google'
+import { canAskGoogle, signInWithGoogle } from '@/host/google'
 import { phone } from '@/host/phone'
 import type { Problems } from '@/kit/problems'
 import { useSubmit } from '@/kit/submit'
@@ -10,6 +10,8 @@ import { signInRefusals } from './refusals'
 
 /** Google's screen may never answer; after so long the button works again. */
 const longestWait = 5000
+
+const clientId = phone.platform === 'ios' ? globalData.google_ios : globalData.google_android
 
 interface GoogleSignIn {
   userBehavior: 'login' | 'register'
@@ -37,11 +39,11 @@ export function useGoogleSignIn({ userBehavior, inviteCode, problems, onSignedIn
   async function run(): Promise<void> {
     isAsking.value = true
     const timer = setTimeout(() => (isAsking.value = false), longestWait)
-    const token = await signInWithGoogle(phone.platform === 'ios' ? globalData.google_ios : globalData.google_android)
+    const token = await signInWithGoogle(clientId)
     clearTimeout(timer)
     isAsking.value = false
     if (token) await googleSignIn.run(token)
   }
 
-  return { busy: computed(() => isAsking.value || googleSignIn.busy.value), run }
+  return { isOffered: canAskGoogle(clientId), busy: computed(() => isAsking.value || googleSignIn.busy.value), run }
 }

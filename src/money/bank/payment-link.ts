@@ -34,7 +34,7 @@ export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentReque
   const supplyCoin = accepts.map(({ symbol, accountId }) => `${symbol}|${accountId}`).join(',')
   const query = Object.entries({ uid, name, amount, symbol, supplyCoin })
   const text = query.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')
-  return `${globalData.originUrl}/h5/#/${page}?${text}`
+  return `${globalData.url}/#/${page}?${text}`
 }
 
 /** What a page was opened with; nothing for a request that doesn't say whom to pay, how much or in what. */

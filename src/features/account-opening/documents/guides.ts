@@ -106,6 +106,6 @@ export const guides: Record<string, Guide | undefined> = {
       'flatDAW.utilityProof.reject.notSelf',
       'flatDAW.utilityProof.reject.expired',
     ],
-    article: 'proof-of-address',
+    article: 'utility-bill',
   },
 }

@@ -11,13 +11,15 @@ vi.mock('@/config', async original => ({
     url: `${location.origin}/h5`,
     originUrl: 'https://zelvora.test',
     protocolUrl: 'https://zelvora.test/link/#/pages/index/userAgreement',
-    privacyUrl: 'https://zelvora.test/link/#/pages/index/privacyAgreement',
+    privacyUrl: 'https://lawyers.test/privacy',
   },
 }))
 
 test.each([
   ['https://zelvora.test/link/#/pages/index/privacyAgreement', true],
   ['https://zelvora.test/link/#/pages/index/userPrivacyAgreementIos', true],
+  ['https://lawyers.test/privacy', true],
+  ['https://lawyers.test/', false],
   ['http://zelvora.test/link/', false],
   ['https://zelvora.test.example.com/link/', false],
   ['https://zelvora.test@example.com/', false],

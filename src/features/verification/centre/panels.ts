@@ -18,7 +18,7 @@ const panels: Record<VerificationState, Panel> = {
   [VerificationState.Unverified]: {
     tone: 'plain',
     heading: 'ct.startVerification',
-    link: { text: 'ct.whyVerification', subject: 'verification' },
+    link: { text: 'ct.whyVerification', subject: 'advanced' },
     step: { text: 'ct.startVerification', level: 'primary' },
   },
   [VerificationState.PrimaryInReview]: {

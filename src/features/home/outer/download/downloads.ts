@@ -13,9 +13,9 @@ export function withStamp(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}t=${stamp}`
 }
 
-/** The page that iPhones install the web app from, on the site that this page came from. */
+/** The page that iPhones install the web app from, beside the one that is open. */
 export const mobileSiteAddress = () =>
-  `${phone.isReal ? globalData.originUrl : location.origin}/h5/#/pagesA/project/download/mzhan`
+  `${phone.isReal ? `${globalData.url}/` : location.href.replace(/[?#].*/, '')}#/pagesA/project/download/mzhan`
 
 export interface Download {
   /** What the code picture holds. */
@@ -36,8 +36,10 @@ const isIPhone = () => (phone.isApp ? phone.platform === 'ios' : /iPhone|iPad/.t
 export const firstChoice = (list: Download[]) =>
   list.find(({ platform }) => platform === (isIPhone() ? 'ios' : 'android'))
 
-/** The four ways to get the app, as keys of their texts. */
-export const listDownloads = (): Download[] => [
+/** The ways to get the app, as keys of their texts: four where the platform has them all. */
+export const listDownloads = (): Download[] => ways().filter(({ address }) => address)
+
+const ways = (): Download[] => [
   {
     address: downloads.appStore,
     label: 'download.ios.store.label',
@@ -50,7 +52,7 @@ export const listDownloads = (): Download[] => [
     open: () => openOutside(downloads.appStore),
   },
   {
-    address: mobileSiteAddress(),
+    address: downloads.iosProfile && mobileSiteAddress(),
     label: 'download.testflight.qr.label1',
     place: 'download.testflight.qr.label2',
     action: 'download.testflight.button.line1',

@@ -216,7 +216,25 @@ const answers = {
   },
 }
 
-const wanted = location.hash.slice(1).split(/[?&]/)[0]
+/** By the numbers that articles have in the help centre's addresses. */
+const numbers = {
+  47938034960537: 'funding',
+  49200183427353: 'p2p',
+  49200205702425: 'p2p',
+  49558304692761: 'advanced',
+  52584661051289: 'funding',
+  53247137678745: 'adl',
+  53291984962713: 'bank',
+  54169971203097: 'source-of-funds',
+  54203408954009: 'proof-of-address',
+  54203922314777: 'proof-of-address',
+  54257841526681: 'bank',
+}
+const [number] = /\d{14}/.exec(location.pathname) ?? []
+// Some articles have one address for all languages.
+if (!number && location.pathname.startsWith('/hc/zh')) document.documentElement.lang = 'zh'
+if (location.pathname.startsWith('/hc/en')) document.documentElement.lang = 'en'
+const wanted = numbers[number] ?? location.hash.slice(1).split(/[?&]/)[0]
 for (const [name, texts] of Object.entries(answers)) {
   const [question, answer] = texts[document.documentElement.lang]
   const details = document.createElement('details')

@@ -1,4 +1,6 @@
 // Plays the provider's script: instead of a camera it has a button for each way a check can end.
+const { origin } = new URL(document.currentScript.src)
+
 window.snsWebSdk = {
   init(token, renewToken) {
     const texts = {
@@ -33,7 +35,7 @@ window.snsWebSdk = {
     async function end(outcome, buttons) {
       for (const button of buttons) button.disabled = true
       const body = JSON.stringify({ token, outcome })
-      const reply = await fetch('/sandbox/identity-review', { method: 'POST', body }).catch(() => null)
+      const reply = await fetch(`${origin}/sandbox/identity-review`, { method: 'POST', body }).catch(() => null)
       if (reply?.ok) {
         note.textContent = texts.ended[outcome]
         const reviewAnswer = outcome === 'pass' ? 'GREEN' : 'RED'
