@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { lin, useApp } from '../harness.ts'
 import { findInApp } from '../inside.ts'
+import { findTypingFaults } from './typing.ts'
 
 /** The addresses of all pages that are built in a folder of the source. */
 export function builtIn(folder: string): string[] {
@@ -80,6 +81,7 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
     await page.waitForFunction(() => document.documentElement.dataset.theme === 'dark')
     found.push(...(await page.evaluate(findBarriers, ['color-contrast'])).map(barrier => `dark: ${barrier}`))
     await page.emulateMedia({ colorScheme: 'light' })
+    found.push(...(await findTypingFaults(page)))
     faults.push(...found.map(fault => `${address} ${fault}`))
   }
   expect(faults).toEqual([])
