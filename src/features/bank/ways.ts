@@ -11,10 +11,10 @@ export interface BankWay extends Way {
   page: NamedTarget
 }
 
-/** The account on whose page the way is offered; on the tab there is none. */
+/** The account on whose page the way is offered, and which it is therefore about. */
 interface Origin {
-  coin?: string
-  accountId?: string
+  coin: string
+  accountId: string
 }
 
 /** From another bank, in a currency that the tab asks for first. */
@@ -42,42 +42,44 @@ export const waysIn: BankWay[] = [
   },
 ]
 
-export const waysOut = ({ coin, accountId }: Origin = {}): BankWay[] => [
+const waysFrom = (origin?: Origin): BankWay[] => [
   {
     title: 'fiatBank.transferOut.toBalance.title',
     text: 'fiatBank.transferOut.toBalance.desc',
     icon: IconWallet,
-    page: { name: 'transfer', params: { isFiat: 1, coin, accountId } },
+    page: { name: 'transfer', params: { isFiat: 1, ...origin } },
   },
   {
     title: 'fiatBank.transferOut.toFriendBalance.title',
     text: 'fiatBank.transferOut.toFriendBalance.desc',
     icon: IconUser,
-    page: { name: 'withdrawBankQx', params: { isQx: 1, coin, accountId } },
+    page: { name: 'withdrawBankQx', params: { isQx: 1, ...origin } },
   },
   {
     title: 'fiatBank.transferOut.toFriendBank.title',
     text: 'fiatBank.transferOut.toFriendBank.desc',
     icon: IconBank,
-    page: { name: 'withdrawBankQx', params: { coin, accountId } },
+    page: { name: 'withdrawBankQx', params: origin },
   },
   {
     title: 'fiatBank.transferOut.otherBank.title',
     text: 'fiatBank.transferOut.otherBank.desc',
-    words: () => ({ rails: railList(coin) }),
+    words: () => ({ rails: railList(origin?.coin) }),
     icon: IconGlobe,
-    page: { name: 'transferOut', params: { coin, accountId } },
+    page: { name: 'transferOut', params: origin },
   },
 ]
+export const waysOut = waysFrom()
+export const accountWaysOut = (origin: Origin): BankWay[] => waysFrom(origin)
 
-export const accountWaysIn = ({ coin = '', accountId }: Origin): BankWay[] => [
+export const accountWaysIn = ({ coin, accountId }: Origin): BankWay[] => [
   {
     title: 'fiatBank.transferIn.bank.title',
     text: 'fiatBankNew.transferInDesc',
     words: () => ({ rails: railList(coin) }),
     icon: IconGlobe,
     mark: 'swiftACHFedwire',
-    page: { name: 'fiatTransferIn', params: { symbol: coin || undefined, accountId } },
+    page: { name: 'fiatTransferIn', params: { symbol: coin, accountId } },
   },
   {
     title: 'fiatBank.transferIn.balance.title',

@@ -9,6 +9,9 @@ export type Way = 'deposit' | 'withdraw'
 
 export const isClosed = ({ status }: Network): boolean => Number(status) === 2
 
+/** A lone network needs no choosing. */
+export const onlyOne = <Row>(rows: readonly Row[]): Row | undefined => (rows.length === 1 ? rows[0] : undefined)
+
 /** The networks of a coin; for the way out only those on which it can leave. */
 export async function fetchNetworks(
   symbol: string,

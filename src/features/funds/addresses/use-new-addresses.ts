@@ -1,8 +1,9 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { handOver } from '@/kit/hand-over'
-import { useNetworks } from '@/money/networks/networks'
+import { useMeant } from '@/kit/meant'
+import { onlyOne, useNetworks } from '@/money/networks/networks'
 import { goBackByName } from '@/router/router'
 import { keyed } from './entry-list'
 import { addAddresses, blankAddress, findAddressProblems } from './new-addresses'
@@ -13,24 +14,20 @@ import { useCoins } from './use-coins'
 export function useNewAddresses() {
   const { isWithdraw, ...bookOptions } = usePage().options
   const sent = isWithdraw ? handOver.peek('sentWithdrawal') : undefined
-  const form = reactive({ symbol: sent?.symbol ?? bookOptions.symbol ?? 'USDT', network: sent?.network ?? '' })
+  const symbol = ref(sent?.symbol ?? bookOptions.symbol ?? 'USDT')
+  const networks = useNetworks(symbol, 'withdraw')
+  const network = useMeant(() => networks.networks.value, 'network', { meant: sent?.network, usual: onlyOne })
+  const form = reactive({ symbol, network: network.key })
   const entries = ref([keyed({ ...blankAddress, address: sent?.address ?? '', memo: sent?.memo ?? '' })])
-
-  const networks = useNetworks(() => form.symbol, 'withdraw')
-  /** A lone network needs no choosing. */
-  watch(networks.networks, found => {
-    if (!found || found.some(({ network }) => network === form.network)) return
-    form.network = found.length === 1 ? (found[0]?.network ?? '') : ''
-  })
 
   /** From the first try to save, problems go as soon as they are mended. */
   const isTried = ref(false)
-  const problems = computed(() => findAddressProblems(form.network, entries.value))
+  const problems = computed(() => findAddressProblems(form.network ?? '', entries.value))
 
   /** False while something has to be mended first. */
   function save(): boolean {
     isTried.value = true
-    if (problems.value.some(Boolean)) return false
+    if (!form.network || problems.value.some(Boolean)) return false
     saveAfterCheck(addAddresses(form.symbol, form.network, entries.value), {
       book: { name: 'address', params: bookOptions },
       saved: () => goBackByName('address', bookOptions),
@@ -43,6 +40,7 @@ export function useNewAddresses() {
     form,
     entries,
     networks,
+    gone: network.problem,
     ...useCoins(),
     problems: computed(() => (isTried.value ? problems.value : [])),
     canSave: computed(() => Boolean(form.network) && entries.value.some(({ address }) => address)),

@@ -33,7 +33,7 @@ test.each([
 
 test.each([
   [true, '72', { from: '72', to: 'FUNDS' }],
-  [true, '99', { from: '71', to: 'FUNDS' }],
+  [true, '99', { from: '99', to: 'FUNDS' }],
   [false, '', { from: 'FUNDS', to: '71' }],
 ])('from the bank: %s, with account %j', (comesFromBank, accountId, ends) => {
   expect(bankEnds([funds, savings, salary], comesFromBank, accountId)).toEqual(ends)
@@ -41,7 +41,9 @@ test.each([
 
 test.each([
   ['2', 'USD', 'EUR'],
-  ['', 'GBP', 'USD'],
+  ['9', 'GBP', 'GBP'],
+  ['', 'GBP', 'GBP'],
+  ['', '', 'USD'],
   ['', 'EUR', 'EUR'],
 ])('account %j and currency %j are a transfer in %s', (accountId, currency, picked) => {
   const accounts = [

@@ -45,16 +45,15 @@ export function readStart(options: PageOptions): CoinStart | BankStart {
   return { kind: 'bank', comesFromBank, currency: wanted, accountId }
 }
 
-/** That of the account that was meant, else the one that was named, else that of the first account. */
+/** That of the account that was meant, else the one that was named; that of the first account where neither was. */
 export function pickCurrency(accounts: BankAccount[], { accountId, currency }: BankStart): string {
   const meant = accounts.find(account => account.accountId === accountId)
-  return (meant ?? accounts.find(({ coin }) => coin === currency) ?? accounts[0])?.coin ?? ''
+  return meant?.coin || currency || (accounts[0]?.coin ?? '')
 }
 
-/** The funding account and one at the bank: the one that was meant, else the first. */
+/** The funding account and one at the bank: the one that was meant, also when it is gone, and the first where none was. */
 export function bankEnds(accounts: Account[], comesFromBank: boolean, accountId = ''): Ends {
-  const banks = accounts.filter(({ kind }) => kind === 'BANK')
-  const bank = (banks.find(({ id }) => id === accountId) ?? banks[0])?.id ?? ''
+  const bank = accountId || (accounts.find(({ kind }) => kind === 'BANK')?.id ?? '')
   return comesFromBank ? { from: bank, to: 'FUNDS' } : { from: 'FUNDS', to: bank }
 }
 

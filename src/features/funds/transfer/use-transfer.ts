@@ -40,6 +40,12 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
   const from = computed(() => accountWith(ends.from))
   const to = computed(() => accountWith(ends.to))
 
+  /** Why an end has no account: nothing takes the place of one that was meant. */
+  function missing(side: Side): string | undefined {
+    if (accountWith(ends[side])) return undefined
+    return ends[side] ? t('choice.gone') : t('transferPage.noCurrencyAccountCannotSwitch', { symbol: symbol() })
+  }
+
   const everything = computed(() => {
     const most = dec.cut(from.value?.available, decimals())
     return most && dec.isPositive(most) ? most : ''
@@ -110,6 +116,7 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
     ends,
     from,
     to,
+    missing,
     symbol,
     decimals,
     accounts,

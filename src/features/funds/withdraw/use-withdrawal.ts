@@ -1,12 +1,13 @@
-import { computed, reactive, toRef, watch } from 'vue'
+import { computed, reactive, toRef } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { handOver } from '@/kit/hand-over'
+import { useMeant } from '@/kit/meant'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
-import { useNetworks } from '@/money/networks/networks'
+import { onlyOne, useNetworks } from '@/money/networks/networks'
 import { router } from '@/router/router'
 import { useFee, useTerms } from './fee'
 import { useDestination } from './use-destination'
@@ -23,26 +24,23 @@ import {
 export function useWithdrawal() {
   const { options } = usePage()
   const { symbol = '', image = '' } = options
-  const form = reactive({ network: options.network ?? '', address: '', memo: '', amount: '' })
+  const networks = useNetworks(symbol, 'withdraw')
+  const network = useMeant(() => networks.open.value, 'network', { meant: options.network, usual: onlyOne })
+  const form = reactive({ network: network.key, address: '', memo: '', amount: '' })
   const { picked, openBook } = useDestination(toRef(form, 'address'), toRef(form, 'memo'))
 
   const balance = useBalance(symbol)
-  const terms = useTerms(symbol, () => form.network)
-  const networks = useNetworks(symbol, 'withdraw')
-  /** A lone network needs no choosing, and one that has closed meanwhile can't be used. */
-  watch(networks.open, open => {
-    if (!open || open.some(({ network }) => network === form.network)) return
-    form.network = open.length === 1 ? (open[0]?.network ?? '') : ''
-  })
+  const terms = useTerms(symbol, () => form.network ?? '')
 
   const entry = computed((): WithdrawalEntry => {
-    const network = networks.open.value?.find(({ network }) => network === form.network)
-    const minutes = Number(network?.arriveTime ?? options.arriveTime)
+    const { arriveTime, logo } = network.chosen.value ?? {}
+    const minutes = Number(arriveTime ?? options.arriveTime)
     return {
       ...form,
+      network: form.network ?? '',
       symbol,
       symbolIcon: image,
-      networkIcon: network?.logo ?? options.networkIcon ?? '',
+      networkIcon: logo ?? options.networkIcon ?? '',
       minutes: minutes > 0 ? minutes : undefined,
     }
   })
@@ -99,6 +97,7 @@ export function useWithdrawal() {
     form,
     entry,
     networks,
+    closed: network.problem,
     balance,
     terms,
     most,
