@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openBankAccount } from '../sandbox/bank/accounts.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -18,13 +18,32 @@ test('whatever is tapped on an account that the bank tells of late is about that
   expect(await page.getByRole('dialog').count()).toBe(0)
 
   for (const [name, way] of [['transfer'], ['in', 'From another bank'], ['out', 'To your Funding Account']]) {
-    await nextTap(page)
-    await tile(name!).click()
-    if (way) await page.getByRole('button', { name: way }).click()
+    await tap(tile(name!))
+    if (way) await tap(page.getByRole('button', { name: way }))
     await page
       .getByText(`**** ${account.number.slice(-4)}`)
       .first()
       .waitFor()
     await page.goBack()
   }
+})
+
+test('a network that closes while the form is filled in leaves the choice to the user, who reads why', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/withdraw?symbol=USDT' })
+  await page.getByLabel('Amount').fill('50')
+  const network = page.getByLabel('Network', { exact: true })
+  await tap(network)
+  await tap(page.getByRole('dialog').getByText('TRC20'))
+  await network.getByText('TRC20').waitFor()
+
+  // Only one is left, and it is not the one that the address is for.
+  await page.route(/getNetworkF?$/, async route => {
+    const response = await route.fetch()
+    const answer = (await response.json()) as { result: { network: string }[] }
+    const result = answer.result.filter(({ network }) => network === 'ERC20')
+    await route.fulfill({ response, json: { ...answer, result } })
+  })
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await page.getByText('What was chosen here is no longer available').waitFor()
+  expect(await network.innerText()).toBe('Choose a network')
 })
