@@ -51,6 +51,8 @@ export function useChoice<Row>(
     choose(row: Row | undefined): void {
       lastSeen.value = row
       wasSought.value = false
+      // It may have stood there for long.
+      if (row) void list?.renew()
     },
     /** As it stands now, or as it was last seen. */
     row: computed(() => current.value ?? lastSeen.value),
@@ -74,16 +76,20 @@ export function useEnding(about: () => Ending | undefined, isShown: Ref<boolean>
   )
 }
 
+/** What a form over a saved record has changed of it. */
+export function changesIn<Form extends object>(form: Form, saved: Form): Partial<Form> {
+  const fields = Object.keys(form) as (keyof Form)[]
+  return Object.fromEntries(
+    fields.filter(field => form[field] !== saved[field]).map(field => [field, form[field]]),
+  ) as Partial<Form>
+}
+
 /**
  * A form over a saved record. It keeps what the user has changed; all else follows the record, so that nobody writes back
  * what was changed elsewhere meanwhile.
  */
 export function useSavedForm<Form extends object>(saved: () => Form): Reactive<Form> {
   const form = reactive({ ...saved() })
-  const values = form as Form
-  watch(saved, (now, before) => {
-    for (const field of Object.keys(now) as (keyof Form)[])
-      if (values[field] === before[field]) values[field] = now[field]
-  })
+  watch(saved, (now, before) => Object.assign(form, now, changesIn(form as Form, before)))
   return form
 }

@@ -5,5 +5,6 @@ export { default as NetworkField } from './withdraw/NetworkField.vue'
 /** The user's two address books: what is saved there, and how it is changed. */
 export { type BookAddress, type BookPayee, readAddress, readPayee } from './addresses/entries'
 export type { AddressBookChange, AddressBookEntry } from './addresses/records'
-export { saveAfterCheck } from './addresses/save'
+export { changeAfterCheck, saveAfterCheck } from './addresses/save'
+export { askEntry, type EntryKey } from './addresses/saved-entry'
 export { useCoins } from './addresses/use-coins'

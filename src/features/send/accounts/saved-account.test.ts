@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest'
-import { blankAccount, changeOf, isComplete, kindOf, readAccount, type SavedAccount, takes } from './saved-account'
+import {
+  blankAccount,
+  changeOf,
+  isComplete,
+  kindOf,
+  readAccount,
+  type SavedAccount,
+  takes,
+  withChanges,
+} from './saved-account'
 
-const saved = {
+const entry = {
   id: 7,
   type: 2,
   ctime: 1,
@@ -16,14 +25,14 @@ const saved = {
 }
 
 test('a change keeps all that was saved, also that an address serves every coin', () => {
-  const account = readAccount(saved)
+  const account = readAccount(entry)
   const [sent] = JSON.parse(changeOf({ ...account, name: 'Cold wallet' }).infoExtra) as Record<string, unknown>[]
-  expect(sent).toEqual({ ...saved.withdrawCryptoDTO, addressName: 'Cold wallet', general: true, idStr: 7 })
+  expect(sent).toEqual({ ...entry.withdrawCryptoDTO, addressName: 'Cold wallet', general: true, idStr: 7 })
 })
 
 test('an address is offered only for its own coin, unless it serves all', () => {
-  const account: SavedAccount = { ...readAccount(saved), isGeneral: false }
-  expect([takes(account, 'USDT'), takes(account, 'TRX'), takes(readAccount(saved), 'TRX')]).toEqual([true, false, true])
+  const account: SavedAccount = { ...readAccount(entry), isGeneral: false }
+  expect([takes(account, 'USDT'), takes(account, 'TRX'), takes(readAccount(entry), 'TRX')]).toEqual([true, false, true])
   expect(takes(blankAccount('user'), 'TRX')).toBe(true)
 })
 
@@ -33,7 +42,7 @@ test.each([
   [{ symbol: '' }, false],
   [{}, true],
 ])('an address with %j can be saved: %s', (change, complete) => {
-  expect(isComplete({ ...readAccount(saved), ...change })).toBe(complete)
+  expect(isComplete({ ...readAccount(entry), ...change })).toBe(complete)
 })
 
 test.each([
@@ -43,3 +52,12 @@ test.each([
   ['3', 'user'],
   ['1', undefined],
 ])('a link for the kind %s opens the form for: %s', (type, kind) => expect(kindOf(type)).toBe(kind))
+
+test.each([
+  ['a new name', { name: 'Cold wallet' }, { account: 'TNew', memo: '7', name: 'Cold wallet' }],
+  ['another memo, which goes with the address that was seen', { memo: '43' }, { account: 'TOld', memo: '43' }],
+])('%s is saved over what was changed elsewhere meanwhile', (_, typed, saved) => {
+  const seen = { ...readAccount(entry), account: 'TOld' }
+  const now = { ...seen, account: 'TNew', memo: '7' }
+  expect(withChanges({ ...seen, ...typed }, seen, now)).toMatchObject(saved)
+})

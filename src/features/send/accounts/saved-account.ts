@@ -1,4 +1,15 @@
-import { type AddressBookChange, type AddressBookEntry, readAddress, readPayee } from '@/features/funds'
+import { computed } from 'vue'
+import {
+  type AddressBookChange,
+  type AddressBookEntry,
+  askEntry,
+  type EntryKey,
+  readAddress,
+  readPayee,
+} from '@/features/funds'
+import { changesIn } from '@/kit/choice'
+import { handOver } from '@/kit/hand-over'
+import { useLoaded } from '@/kit/loaded'
 import { validateEmail } from '@/lib/texts'
 import { findAddressProblem } from '@/money/payees/address'
 
@@ -21,9 +32,18 @@ export interface SavedAccount {
 declare module '@/kit/hand-over' {
   interface HandedRecords {
     /** The one to look at or to change; a link can't make one up. */
-    savedAccount: SavedAccount
+    savedAccount: EntryKey
   }
 }
+
+/** The one that was handed over, as it is saved now. */
+export function useSavedAccount() {
+  const key = handOver.peek('savedAccount')
+  const loading = useLoaded(askEntry, { of: () => key })
+  return { key, loading, account: computed(() => loading.answer.value && readAccount(loading.answer.value)) }
+}
+
+export const keyOf = ({ id = '', kind }: SavedAccount): EntryKey => ({ id, type: kind === 'user' ? 3 : 2 })
 
 export const blankAccount = (kind: SavedAccount['kind']): SavedAccount => ({
   kind,
@@ -67,6 +87,16 @@ export const findProblem = ({ kind, account, network }: SavedAccount): string | 
 
 export const isComplete = (saved: SavedAccount): boolean =>
   Boolean(saved.account && (saved.kind === 'user' || (saved.symbol && saved.network))) && !findProblem(saved)
+
+/**
+ * What the user has changed of the account that they saw, over what is saved by now. Coin, network, address and memo belong
+ * together: none of them goes with another's.
+ */
+export function withChanges(form: SavedAccount, seen: SavedAccount, saved: SavedAccount): SavedAccount {
+  const changes = changesIn(form, seen)
+  const leadsElsewhere = (['account', 'symbol', 'network', 'memo'] as const).some(field => field in changes)
+  return leadsElsewhere ? { ...form } : { ...saved, ...changes }
+}
 
 /** What saves it, with everything that stood there before. */
 export function changeOf({
