@@ -143,7 +143,7 @@ export function operations(world: World): void {
         },
       }),
       ...((kind === 3 || kind === 4) && {
-        fiatBuyDetailVO: { ...common, payAccount: own, acceptAccount: other, gasFee: gasFee.toFixed() },
+        fiatBuyDetailVO: { ...common, ...otherSide, payAccount: own, acceptAccount: other, gasFee: gasFee.toFixed() },
       }),
     }
   }

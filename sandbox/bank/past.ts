@@ -35,12 +35,12 @@ const past: Past[] = [
   { daysAgo: 190, kind: 2, way: 2, amount: -1215, fee: 15, other: 'Harbour Apartments 7700219', by: 'SWIFT' },
   { daysAgo: 170, kind: 1, way: 3, amount: 1500, funds: ['USD', -1500, toBank] },
   { daysAgo: 150, kind: 1, way: 1, amount: 420, other: friend },
-  { daysAgo: 120, kind: 3, amount: -800, fee: 5, funds: ['USDT', 795, bought] },
+  { daysAgo: 120, kind: 3, by: 'USDT', amount: -800, fee: 5, funds: ['USDT', 795, bought] },
   { daysAgo: 110, kind: 2, type: 8, amount: -300, by: 'USDT', funds: ['USDT', 300, swapped] },
   { daysAgo: 88, kind: 1, way: 2, amount: 2450.75, other: company, by: 'SWIFT' },
   { daysAgo: 75, kind: 1, way: 2, amount: 250, other: 'Old Mill Cafe', by: 'ACH' },
   { daysAgo: 74.9, kind: 5, amount: -250, by: 'USDT', funds: ['USDT', 250, swapped] },
-  { daysAgo: 60, kind: 4, amount: 1340, fee: 5, funds: ['USDT', -1345, sold] },
+  { daysAgo: 60, kind: 4, by: 'USDT', amount: 1340, fee: 5, funds: ['USDT', -1345, sold] },
   { daysAgo: 45, kind: 2, way: 1, amount: -640, other: friend },
   { daysAgo: 40, kind: 2, way: 4, amount: -1500, funds: ['USD', 1500, fromBank] },
   { daysAgo: 31, kind: 1, way: 2, amount: 1180, other: company, by: 'SWIFT' },
@@ -59,7 +59,9 @@ export function history(world: World, { lin }: DemoPeople): void {
   for (const { daysAgo, funds, other = ownBalance, ...flow } of past) {
     const time = clock.now() - daysAgo * day
     const person = flow.way === 4 ? lin : undefined
-    const { orderId } = addFlow(world, lin, account, { ...flow, other, person, time })
+    const [otherCoin, moved = 0] = flow.way ? [] : (funds ?? [])
+    const otherSide = otherCoin ? { otherCoin, otherAmount: Math.abs(moved).toFixed() } : undefined
+    const { orderId } = addFlow(world, lin, account, { ...flow, other, person, time, otherSide })
     if (flow.status) continue
     const purpose = { kind: 'bank-flow', reference: orderId, time }
     ledger.book([{ ...place, amount: flow.amount }], purpose)

@@ -1,9 +1,10 @@
 import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
-import type {
-  ContractBillRecord,
-  ContractOrderStatus,
-  ContractPositionHistory,
+import {
+  type ContractBillRecord,
+  contractOrderStatus as is,
+  type ContractOrderStatus,
+  type ContractPositionHistory,
 } from '../../src/trading/contracts/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { numberOf, perUser, textOf, type User } from '../frame/index.ts'
@@ -89,7 +90,7 @@ export const deskOf = perUser((): Desk => ({
   isMerged: true,
 }))
 
-export const isPending = ({ status }: Order) => status === 0 || status === 1 || status === 3 || status === 5
+export const isPending = ({ status }: Order) => status !== is.filled && status !== is.cancelled && status !== is.expired
 
 /** For records of one contract; of all when it isn't named. */
 export const ofContract =

@@ -1,11 +1,12 @@
 import Big from 'big.js'
-import type { ContractBillRecord } from '../../src/trading/contracts/records.ts'
+import { type ContractBillRecord, contractOrderStatus as is } from '../../src/trading/contracts/records.ts'
 import type { User, World } from '../frame/index.ts'
 import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
 import { positionsOf } from '../markets/live-contracts.ts'
 import { closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
 import {
+  isPending,
   type Desk,
   deskOf,
   directionOf,
@@ -80,14 +81,22 @@ export class Trading {
   /** An order of which nothing is filled yet. */
   order(order: Pick<Order, 'contract' | 'side' | 'kind' | 'type' | 'leverage' | 'price' | 'volume'>): Order {
     const time = this.now()
-    return { ...emptyOrder, ...order, id: this.world.newId(), status: 1, createdAt: time, updatedAt: time, deals: [] }
+    return {
+      ...emptyOrder,
+      ...order,
+      id: this.world.newId(),
+      status: is.open,
+      createdAt: time,
+      updatedAt: time,
+      deals: [],
+    }
   }
 
   private note(order: Order, volume: Big, price: Big, fee: Big): void {
     order.filled = order.filled.plus(volume)
     order.paid = order.paid.plus(valueOf(order.contract, volume, price))
     order.fee = order.fee.plus(fee)
-    order.status = order.filled.gte(order.volume) ? 2 : 3
+    order.status = order.filled.gte(order.volume) ? is.filled : is.partlyFilled
     order.updatedAt = this.now()
     order.deals.unshift({
       ctime: this.now(),
@@ -228,9 +237,9 @@ export class Trading {
   }
 
   cancel(user: User, order: Order): boolean {
-    if (order.status !== 0 && order.status !== 1 && order.status !== 3) return false
+    if (!isPending(order) || order.status === is.cancelling) return false
     this.world.ledger.release(`order:${order.id}`)
-    order.status = 4
+    order.status = is.cancelled
     if (order.coupon && order.filled.eq(0)) order.coupon.status = 0
     order.updatedAt = this.now()
     this.tell(user)

@@ -133,7 +133,8 @@ export function operations(world: World): void {
       clock.after(saleTakes, () => ledger.release(orderId))
     }
     const crypto = buys ? receive : pay
-    const flow = { kind: buys ? 3 : 4, other: crypto.name, by: crypto.name, orderId } as const
+    const otherSide = { otherCoin: crypto.name, otherAmount: (buys ? received : paid).toFixed() }
+    const flow = { kind: buys ? 3 : 4, other: crypto.name, by: crypto.name, orderId, otherSide } as const
     addFlow(world, user, account, { ...flow, amount: buys ? paid.neg() : received })
     const record = buys ? ({ type: 9902, family: 'BUY' } as const) : ({ type: 9901, family: 'RAIL_SELL' } as const)
     const sides = { coin: crypto.name, otherCoin: account.coin, amount: buys ? received : paid.neg() }

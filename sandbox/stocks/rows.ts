@@ -1,6 +1,12 @@
 import Big from 'big.js'
 import { dec } from '../../src/lib/decimal.ts'
-import type { StockFundsRecord, StockHolding, StockOrder, StockTrade } from '../../src/trading/stocks/records.ts'
+import {
+  type StockFundsRecord,
+  type StockHolding,
+  type StockOrder,
+  stockOrderStatus,
+  type StockTrade,
+} from '../../src/trading/stocks/records.ts'
 import type { Call, User, World } from '../frame/index.ts'
 import { quoteAt } from '../markets/prices.ts'
 import { latestDay, lotOf, type Share } from '../markets/shares.ts'
@@ -102,8 +108,8 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
     canCancel: isOpen(order) ? '1' : '0',
     ct: seconds(createdAt),
     updateAt: seconds(updatedAt),
-    tradeTime: status === 3 ? seconds(fills[0]?.time ?? updatedAt) : undefined,
-    cancelAt: isOpen(order) || status === 3 ? undefined : seconds(updatedAt),
+    tradeTime: status === stockOrderStatus.filled ? seconds(fills[0]?.time ?? updatedAt) : undefined,
+    cancelAt: isOpen(order) || status === stockOrderStatus.filled ? undefined : seconds(updatedAt),
     timeInForce: order.isForToday ? 'DAY' : 'GTC',
     lotSize: lotOf(share),
     closePrice: quoteAt(share.code, now),
@@ -133,7 +139,10 @@ export function tradeRows(desk: Desk, market: string, call: Pick<Call, 'say'>): 
       symbolName,
       market: order.share.market,
       orderType: order.side,
-      status: order.status === 3 ? call.say('Fully filled', '完全成交') : call.say('Partly filled', '部分成交'),
+      status:
+        order.status === stockOrderStatus.filled
+          ? call.say('Fully filled', '完全成交')
+          : call.say('Partly filled', '部分成交'),
       filledPrice: fill.price.toFixed(),
       filledQuantity: fill.shares.toFixed(),
       filledAmount: fill.amount.toFixed(),

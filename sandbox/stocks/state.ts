@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import type { Side } from '../../src/market/contracts/records.ts'
-import type { StockOrderStatus } from '../../src/trading/stocks/records.ts'
+import { stockOrderStatus, type StockOrderStatus } from '../../src/trading/stocks/records.ts'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { perUser, type User } from '../frame/index.ts'
 import type { Account, Place } from '../frame/ledger.ts'
@@ -96,7 +96,7 @@ export const sharesAt = ({ uid }: User, share: Share, packet?: Packet): Place =>
 /** Shares are paid from the funding account, and what they bring goes back there. */
 export const cashAt = ({ uid }: User, share: Share): Place => ({ uid, account: 'FUNDS', coin: currencyOf(share) })
 
-export const isOpen = ({ status }: Order) => status === 0
+export const isOpen = ({ status }: Order) => status === stockOrderStatus.open
 
 const sumOf = (order: Order, field: 'shares' | 'amount') =>
   order.fills.reduce((sum, fill) => sum.plus(fill[field]), new Big(0))

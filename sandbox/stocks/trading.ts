@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { StockOrderStatus } from '../../src/trading/stocks/records.ts'
+import { stockOrderStatus as is, type StockOrderStatus } from '../../src/trading/stocks/records.ts'
 import { bankAccounts } from '../bank/accounts.ts'
 import { addFlow } from '../bank/flows.ts'
 import type { User, World } from '../frame/index.ts'
@@ -33,7 +33,13 @@ type Wish = Pick<Order, 'share' | 'side' | 'shares'> &
   Partial<Pick<Order, 'limit' | 'money' | 'payer' | 'isForToday' | 'packet'>>
 
 /** Why an order ended before it was filled, and the same when a part of it had been. */
-const endings = { cancelled: [2, 4], expired: [1, 5], 'without money': [6, 7], 'below its fees': [8, 4] } as const
+/** How it stands then, without a filled part and with one. */
+const endings = {
+  cancelled: [is.cancelled, is.partlyCancelled],
+  expired: [is.expired, is.partlyExpired],
+  'without money': [is.unaffordable, is.partlyUnaffordable],
+  'below its fees': [is.worthless, is.partlyCancelled],
+} as const
 
 /** Carries out orders for shares: holds, money, shares and statement change together. */
 export class StockTrading {
@@ -63,7 +69,7 @@ export class StockTrading {
       payer,
       isForToday,
       until: isForToday ? (today.at(-1)?.to ?? time) : time + 90 * day,
-      status: 0,
+      status: is.open,
       createdAt: time,
       updatedAt: time,
       fills: [],
@@ -133,7 +139,7 @@ export class StockTrading {
     order.updatedAt = this.now()
     if (!change.eq(0)) this.tell(user, order, change)
     if (isSale && order.packet && shares.eq(held)) this.compensate(user, order, order.packet)
-    if (filledShares(order).gte(order.shares)) this.finish(order, 3)
+    if (filledShares(order).gte(order.shares)) this.finish(order, is.filled)
     else this.hold(user, order)
     tellOrder(this.world, user, order)
   }
@@ -194,7 +200,7 @@ export class StockTrading {
     const bank = side === 'BUY' && bankAccounts(user).find(({ id }) => payer === `BANK:${id}`)
     if (!bank) {
       const record = { type: kinds[side], amount, coin: currencyOf(share), time: this.now() }
-      const detail = side === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
+      const detail: [string, string] = [share.english, share.chinese]
       addRecord(this.world, user, { ...record, detail, family: 'STOCK', relatedId: orderId, stockType: side })
       return
     }

@@ -27,8 +27,8 @@ export interface FundsRecord {
   /** The app's number for this kind of record. */
   type: number
   family: MovementFamily
-  /** Key of the text that names the kind more closely. */
-  detail: string
+  /** What names the kind more closely: the key of a text, or the words in English and Chinese. */
+  detail: string | [english: string, chinese: string]
   coin: string
   /** What it does to the balance; negative when money leaves. */
   amount: Big
@@ -95,7 +95,7 @@ export function operations(world: World): void {
       (a, b) => b.time - a.time || Number(b.transactionId) - Number(a.transactionId) || 0,
     )
 
-  function rowOf(record: FundsRecord, { text, origin }: Call) {
+  function rowOf(record: FundsRecord, { text, say, origin }: Call) {
     const { account, uid, coin, amount, time, endedAt = time, status, details, family, detail, ...rest } = record
     const isDone = status === recordStatus.done
     const movement = { references: [rest.relatedId, rest.transactionId], amount, time: endedAt }
@@ -104,7 +104,7 @@ export function operations(world: World): void {
       ...details,
       status,
       showType: text(families[family]),
-      detailType: text(detail),
+      detailType: typeof detail === 'string' ? text(detail) : say(...detail),
       coinSymbol: coin,
       coinIcon: coinPictureAddress(origin, coin),
       amount: amount.toFixed(),

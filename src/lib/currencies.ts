@@ -63,6 +63,13 @@ const currencies: Record<string, Currency | undefined> = {
 
 export const isCurrency = (code: string): boolean => Object.hasOwn(currencies, code)
 
+const stableCoins = ['USDT', 'USDC', 'USDS', 'BUSD', 'DAI']
+
+export const isStable = (code: string): boolean => stableCoins.includes(code)
+
+/** Worth a dollar, so that a price in one of them holds in the others. */
+export const isDollar = (code: string | undefined): boolean => code === 'USD' || stableCoins.includes(code ?? '')
+
 /** The bank keeps accounts in these. */
 export const bankCurrencies = Object.keys(currencies).filter(code => currencies[code]?.rails)
 

@@ -1,5 +1,4 @@
 import { t } from '@/i18n'
-import { dec, type Figure } from '@/lib/decimal'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { flowStatus } from './bank/flows/records'
 import { bankStatus } from './bank/transfer-records'
@@ -42,5 +41,5 @@ export function arrivalLines(outcome: Outcome, fee: DetailLine, received: string
 }
 
 /** The sentence under a failure: money that was to leave is back. */
-export const backText = (outcome: Outcome, amount: Figure): string | undefined =>
-  outcome === 'failed' && dec.compare(amount, 0) === -1 ? t('outcome.isBack') : undefined
+export const backText = (outcome: Outcome | undefined, came: boolean): string | undefined =>
+  outcome === 'failed' && !came ? t('outcome.isBack') : undefined

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { setLocale } from '@/i18n'
-import { isIncome, movementAmount, movementNames, movementStatus, movementTarget } from './movement'
+import { isIncome, movementAmount, movementNames, movementStanding, movementTarget } from './movement'
 import type { FundsTransaction } from './records'
 
 const movement = (type: number | string, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
@@ -18,38 +18,51 @@ const movement = (type: number | string, amount: number, rest: Partial<FundsTran
 })
 
 const detail = { orderId: 't1' }
+const done = 'Record.Status.Completed'
 test.each([
-  ['a deposit', movement(1, 5), '+5', 'nt.transferredIn', detail],
-  ['a withdrawal under review', movement(2, -5, { status: 5 }), '5', 'ct.frozenStatus', 'withdraw'],
+  ['a deposit', movement(1, 5), '+5', 'movements.received', detail],
+  ['a withdrawal under review', movement(2, -5, { status: 5 }), '-5', 'nt.approving', 'withdraw'],
   ['a refused withdrawal', movement(2, -5, { status: '4' }), '-5', 'nt.failed', detail],
-  ['money sent to another user', movement(10004, -5), '-5', 'nt.transferredOut', detail],
-  ['money from another user', movement('10004', 5), '+5', 'nt.transferredIn', detail],
-  ['a swap paid', movement('9901', -5), '-5', 'nt.alreadyPaid', { orderId: 'o1', isStock: 2 }],
-  ['coins bought with a card', movement(400, 5), '+5', 'nt.alreadyBought', detail],
-  ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'nt.filledSell', { orderId: 'o1', isStock: 1 }],
+  ['money sent to another user', movement(10004, -5), '-5', done, detail],
+  ['money from another user', movement('10004', 5), '+5', 'movements.received', detail],
+  ['a swap paid', movement('9901', -5), '-5', done, { orderId: 'o1', isStock: 2 }],
+  ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'movements.received', { orderId: 'o1', isStock: 1 }],
   ['a dividend', movement(9899, 5), '+5', 'nt.dividendIncome', undefined],
-  ['coins held for a trade', movement(304, -5), '5', 'ct.frozenStatus', 'p2p'],
-  ['coins sold to another user', movement(311, -5), '-5', 'nt.alreadySold', detail],
-  ['coins bought from one', movement(312, 5), '+5', 'nt.alreadyBought', detail],
+  ['coins held for a trade', movement(304, -5, { status: 2 }), '5', 'ct.frozenStatus', 'p2p'],
   ['coins given free again', movement(302, 5), '+5', 'wallet.unfrozen', undefined],
-  ['a transfer on its way', movement(30, -0.00045, { status: 2 }), '0.00045', 'ct.frozenStatus', detail],
+  ['a transfer on its way', movement(30, -0.00045, { status: 2 }), '-0.00045', 'movements.onItsWay', detail],
   ['money still on its way to the user', movement(32, 5, { status: 2 }), '+5', 'movements.onItsWay', detail],
 ])('%s', (_, wanted, amount, status, target) => {
-  expect([movementAmount(wanted), movementStatus(wanted)]).toEqual([amount, status])
+  expect([movementAmount(wanted), movementStanding(wanted)]).toEqual([amount, status])
   const found = movementTarget(wanted)
   if (typeof target === 'string') expect(found).toEqual({ freeze: target })
   else if (target) expect(found).toMatchObject({ params: target })
   else expect(found).toBeUndefined()
 })
 
-test('both sides of a swap say what became what', async () => {
+const mara = { userName: 'Mara', userId: '7', payAmount: 5, qxFee: 0, orderId: 'o1' }
+const swapped = (coinSymbol: string, amount: number, otherCoin?: string) =>
+  movement(amount > 0 ? 9902 : 9901, amount, { coinSymbol, otherCoin })
+
+test.each([
+  ['Sent to Mara', undefined, movement(10009, -5, { fiatWithdrawVO: mara })],
+  // What hasn't arrived wasn't sent, yet it still says to whom.
+  ['Anything', 'Mara', movement(10009, -5, { fiatWithdrawVO: mara, status: 2 })],
+  ['Anything', 'Mara', movement(10009, -5, { fiatWithdrawVO: mara, status: 4 })],
+  ['Set aside', 'Anything', movement(301, -5, { status: 2 })],
+  ['Sold BTC', undefined, swapped('BTC', -0.01, 'USD')],
+  ['Sold BTC', undefined, swapped('USD', 950, 'BTC')],
+  ['Bought BTC', undefined, swapped('USDT', -950, 'BTC')],
+  ['Bought USDT', undefined, swapped('USDT', 950, 'USD')],
+  ['Swapped ETH for BTC', undefined, swapped('BTC', 0.01, 'ETH')],
+  // The platform needn't tell the other side.
+  ['Bought BTC', undefined, swapped('BTC', 0.01)],
+  ['Bought shares', 'Tesla', movement(9811, -5, { detailType: 'Tesla' })],
+  ['Bought USDT', 'P2P', movement(7, 5, { showType: 'C2C', detailType: 'Buy' })],
+  ['Anything', 'More closely', movement(60, 5, { detailType: 'More closely' })],
+])('%s, %s', async (title, more, wanted) => {
   await setLocale('en')
-  const sides = [
-    movement(9901, -0.01, { coinSymbol: 'BTC', otherCoin: 'USD' }),
-    movement(9902, 950, { coinSymbol: 'USD', otherCoin: 'BTC' }),
-  ]
-  for (const side of sides) expect(movementNames(side)).toEqual({ title: 'Swapped to USD', from: 'From BTC' })
-  expect(movementNames(movement(9901, -5))).toEqual({ title: 'Anything' })
+  expect(movementNames(wanted)).toEqual({ title, more })
 })
 
 test('only money that came is income', () => {

@@ -1,79 +1,111 @@
-import { t, type TextKey } from '@/i18n'
+import { t, type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { balanceText } from '../balance/account-coins'
-import type { FundsTransaction } from './records'
+import { outcomeOf } from '../outcome'
+import { accountName, exchangeName } from './names'
+import { type FundsTransaction, recordStatus } from './records'
 
 export type FreezeKind = 'p2p' | 'stock' | 'withdraw'
 
-const freezing: Record<number, FreezeKind | undefined> = { 301: 'p2p', 304: 'p2p', 306: 'p2p', 1010: 'stock' }
-const releasing = new Set([302, 303, 307, 308, 309, 310, 3101, 10101])
-/** Money that another user sent or got; the sign tells which. */
-const betweenUsers = new Set([3, 4, 10003, 10004, 10009])
+/** Money that an offer or an order sets aside until it ends. */
+const holds: Record<number, FreezeKind | undefined> = { 301: 'p2p', 304: 'p2p', 306: 'p2p', 1010: 'stock' }
+const releases = new Set([302, 303, 307, 308, 309, 310, 3101, 10101])
 /** These have no page of their own. */
 const silent = new Set([25, 40, 9899, 10001, 302, 303, 307, 310, 3101, 10002, 10016])
 
-const [dividend, paid, received, rebate, cardPurchase] = [9899, 9901, 9902, 41, 400]
-/** Coins sold to another user, or bought from one. */
-const isP2pTrade = (type: number) => type === 311 || type === 312
-const isStockTrade = (type: number) => type >= 9810 && type <= 9999
+const [deposit, withdrawal, rebate, cardPurchase, dividend, paid, received] = [1, 2, 41, 400, 9899, 9901, 9902]
+const isShareTrade = (type: number) => type >= 9810 && type <= 9999
 const isSwap = (type: number) => type === paid || type === received
-const isDone = (status: unknown) => Number(status) === 3
 
-/** What is set aside for something that has not ended yet. */
-export function freezeOf({ type, status }: FundsTransaction): FreezeKind | undefined {
-  return freezing[Number(type)] ?? (Number(type) === 2 && Number(status) === 5 ? 'withdraw' : undefined)
+/** The platform names trades between users by their code or in the language that was asked for. */
+const isP2p = ({ showType }: FundsTransaction) => showType === 'C2C' || showType === t('nt.c2c')
+/** What kind it is, in the platform's words. */
+export const kindText = (movement: FundsTransaction): string =>
+  isP2p(movement) ? t('nt.c2c') : translate(movement.showType)
+
+const holdOf = ({ type }: FundsTransaction) => holds[Number(type)]
+
+/** Why a tap explains that money can't be used now, in place of leading to its record. */
+function freezeOf(movement: FundsTransaction): FreezeKind | undefined {
+  const isInReview = Number(movement.type) === withdrawal && Number(movement.status) === recordStatus.inReview
+  return holdOf(movement) ?? (isInReview ? 'withdraw' : undefined)
 }
 
-/** What is still coming in was never the user's to be frozen. */
-export const isFrozen = (movement: FundsTransaction): boolean =>
-  (Number(movement.status) === 2 && !dec.isPositive(movement.amount)) || freezeOf(movement) !== undefined
+export const movementOutcome = ({ status }: FundsTransaction) => outcomeOf('movement', status)
 
 /** Income is coloured; money that never came is none, nor what was only set aside and is free again. */
 export const isIncome = (movement: FundsTransaction): boolean =>
-  isDone(movement.status) &&
-  !isFrozen(movement) &&
-  !releasing.has(Number(movement.type)) &&
+  movementOutcome(movement) === 'done' &&
+  !holdOf(movement) &&
+  !releases.has(Number(movement.type)) &&
   dec.isPositive(movement.amount)
 
 /** With its sign, or without one while it is only set aside. */
 export function movementAmount(movement: FundsTransaction): string {
   const text = balanceText(movement.coinSymbol, movement.amount)
-  if (isFrozen(movement)) return text.replace(/^-/, '')
+  if (holdOf(movement)) return text.replace(/^-/, '')
   return dec.isPositive(movement.amount) ? `+${text}` : text
 }
 
-/** What happened; of a swap also what it was before. */
-export function movementNames(movement: FundsTransaction): { title: string; from?: string } {
-  const { type, showType, coinSymbol, otherCoin, amount } = movement
-  if (isFrozen(movement)) return { title: t('ct.balanceFrozen') }
-  const [from, to] = dec.isPositive(amount) ? [otherCoin, coinSymbol] : [coinSymbol, otherCoin]
-  if (!isSwap(Number(type)) || !to) return { title: showType }
-  return { title: t('movements.swappedTo', { coin: to }), from: from && t('movements.swappedFrom', { coin: from }) }
+/** Who is at the other end, if it is another user. */
+const personOf = (movement: FundsTransaction): string | undefined =>
+  movement.faitDepositVO?.payerName ||
+  movement.fiatWithdrawVO?.userName ||
+  movement.depositInSideVO?.nickName ||
+  movement.withdrawInSideVO?.nickName
+
+/** What was done, in plain words; nothing where only the platform knows what to call it. */
+function deedOf(movement: FundsTransaction): string | undefined {
+  const { coinSymbol: coin, otherCoin, stockType, transferVO, amount } = movement
+  const type = Number(movement.type)
+  const came = dec.isPositive(amount)
+  const name = personOf(movement)
+  if (name) return t(came ? 'movements.from' : 'movements.to', { name })
+  if (isSwap(type)) return came ? exchangeName(otherCoin, coin) : exchangeName(coin, otherCoin)
+  if (type !== dividend && isShareTrade(type)) {
+    return t(stockType === 'SELL' ? 'movements.soldShares' : 'movements.boughtShares')
+  }
+  if (isP2p(movement) || type === cardPurchase) return t(came ? 'movements.bought' : 'movements.sold', { coin })
+  if (transferVO) {
+    const account = accountName(came ? transferVO.sourceAccount : transferVO.destinationAccount)
+    return t(came ? 'movements.movedFrom' : 'movements.movedTo', { account })
+  }
+  if (type === deposit) return t('movements.deposited', { coin })
+  return type === withdrawal ? t('movements.withdrew', { coin }) : undefined
+}
+
+/** What happened, and more about it. What has not come about is called by its kind, and whom it is meant for. */
+export function movementNames(movement: FundsTransaction): { title: string; more?: string } {
+  const kind = kindText(movement)
+  if (holdOf(movement)) return { title: t('ct.balanceFrozen'), more: kind }
+  const isDone = movementOutcome(movement) === 'done'
+  const title = (isDone && deedOf(movement)) || kind
+  const detail = translate(movement.detailType ?? '')
+  const isTold = !detail || [title, kind, movementText(movement)].includes(detail)
+  const more = isDone ? isP2p(movement) && kind : personOf(movement)
+  return { title, more: more || (isTold ? undefined : detail) }
 }
 
 const unfinished: Record<number, TextKey | undefined> = {
-  1: 'nt.initializing',
-  2: 'movements.onItsWay',
-  4: 'nt.failed',
-  5: 'nt.approving',
+  [recordStatus.accepted]: 'movements.onItsWay',
+  [recordStatus.processing]: 'movements.onItsWay',
+  [recordStatus.refused]: 'nt.failed',
+  [recordStatus.inReview]: 'nt.approving',
 }
 
-/** The key of how it stands. Kinds are told by their number and their sign, never by the words of a language. */
-export function movementStatus(movement: FundsTransaction): TextKey | undefined {
-  const { amount, status, relatedType, stockType } = movement
+/** The key of what became of the money. */
+export function movementStanding(movement: FundsTransaction): TextKey | undefined {
   const type = Number(movement.type)
-  const came = dec.isPositive(amount)
-  if (isFrozen(movement)) return 'ct.frozenStatus'
-  if (!isDone(status)) return unfinished[Number(status)]
+  if (holdOf(movement)) return 'ct.frozenStatus'
+  if (movementOutcome(movement) !== 'done') return unfinished[Number(movement.status)]
   if (type === dividend) return 'nt.dividendIncome'
-  if (releasing.has(type)) return 'wallet.unfrozen'
-  if (betweenUsers.has(type)) return came ? 'nt.transferredIn' : 'nt.transferredOut'
-  if (isSwap(type)) return came ? 'movements.received' : 'nt.alreadyPaid'
-  if (isStockTrade(type)) return stockType === 'SELL' ? 'nt.filledSell' : 'nt.filledBuy'
-  if (isP2pTrade(type)) return came ? 'nt.alreadyBought' : 'nt.alreadySold'
-  if (type === cardPurchase && came) return 'nt.alreadyBought'
-  if (type === rebate && Number(relatedType) === rebate) return 'nt.settlement'
-  return came ? 'nt.transferredIn' : 'nt.transferredOut'
+  if (releases.has(type)) return 'wallet.unfrozen'
+  if (type === rebate && Number(movement.relatedType) === rebate) return 'nt.settlement'
+  return dec.isPositive(movement.amount) ? 'movements.received' : 'Record.Status.Completed'
+}
+export const movementText = (movement: FundsTransaction): string => {
+  const key = movementStanding(movement)
+  return key ? t(key) : ''
 }
 
 export type MovementTarget = { freeze: FreezeKind } | { params: Record<string, unknown> } | undefined
@@ -87,6 +119,6 @@ export function movementTarget(movement: FundsTransaction): MovementTarget {
   if (silent.has(type) || type > 10_100) return undefined
   const order = { orderId: relatedId, showType, coinSymbol }
   if (isSwap(type)) return { params: { ...order, isStock: 2 } }
-  if (isStockTrade(type)) return { params: { ...order, isStock: 1, transactionId } }
+  if (isShareTrade(type)) return { params: { ...order, isStock: 1, transactionId } }
   return { params: { orderId: transactionId, showType } }
 }

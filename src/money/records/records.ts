@@ -23,8 +23,14 @@ export type MovementFamily =
   | 'ACTIVITY'
   | 'AIRDROP'
 
+/** What a statement may tell already of who is at the other end. */
+type Ends = Pick<
+  MovementDetails,
+  'depositInSideVO' | 'withdrawInSideVO' | 'faitDepositVO' | 'fiatWithdrawVO' | 'transferVO'
+>
+
 /** One movement of the user's money, as the statement tells it. */
-export interface FundsTransaction {
+export interface FundsTransaction extends Ends {
   transactionId: string
   /** The order behind it, where it has one. */
   relatedId?: string
@@ -121,7 +127,7 @@ export interface MovementDetails {
 }
 
 /** One movement with all that is known of it. */
-export interface FundsTransactionDetail extends FundsTransaction, MovementDetails {}
+export type FundsTransactionDetail = FundsTransaction & MovementDetails
 
 /** An exchange of one currency for another, as it was carried out. */
 export interface SwapOrderDetail {

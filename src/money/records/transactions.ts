@@ -1,7 +1,9 @@
 import type { PagedResult } from '@/api'
-import type { TextKey } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
+import { outcomeOf } from '../outcome'
+import { recordStatus } from './records'
 
 /** A movement of a coin as the older lists tell it; positive when it came in. */
 export interface Transaction {
@@ -11,7 +13,7 @@ export interface Transaction {
   symbol: string
   /** In seconds since 1970. */
   createAt: number
-  /** 1 accepted, 2 under way, 3 done, 4 failed, 5 being looked at. */
+  /** One of `recordStatus`; done when absent, as deposits of old are. */
   status?: number
 }
 
@@ -39,12 +41,21 @@ export const kindNames: Record<string, TextKey | undefined> = {
   transfer: 'Types.Transfer',
 }
 
-export const statusNames: Record<number, TextKey | undefined> = {
-  1: 'Record.Status.Init',
-  2: 'Record.Status.InProgress',
-  3: 'Record.Status.Completed',
-  4: 'Record.Status.Failed',
-  5: 'ct.approving',
+const statusNames: Record<number, TextKey | undefined> = {
+  [recordStatus.accepted]: 'Record.Status.Init',
+  [recordStatus.processing]: 'Record.Status.InProgress',
+  [recordStatus.done]: 'Record.Status.Completed',
+  [recordStatus.refused]: 'Record.Status.Failed',
+  [recordStatus.inReview]: 'ct.approving',
+}
+
+const statusOf = ({ status }: Transaction) => status || recordStatus.done
+
+export const transactionOutcome = (transaction: Transaction) => outcomeOf('movement', statusOf(transaction))
+
+export function transactionStanding(transaction: Transaction): string {
+  const name = statusNames[statusOf(transaction)]
+  return name ? t(name) : '--'
 }
 
 export const signedText = ({ amount, symbol }: Transaction): string =>

@@ -41,8 +41,17 @@ export interface ContractPosition extends WithCoupon {
   createAt: number
 }
 
-/** 0 being placed, 1 open, 2 filled, 3 filled in part, 4 cancelled, 5 being cancelled, 6 expired. */
-export type ContractOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6
+/** How an order stands. */
+export const contractOrderStatus = {
+  placing: 0,
+  open: 1,
+  filled: 2,
+  partlyFilled: 3,
+  cancelled: 4,
+  cancelling: 5,
+  expired: 6,
+} as const
+export type ContractOrderStatus = (typeof contractOrderStatus)[keyof typeof contractOrderStatus]
 
 /** An order for a contract, pending or past. */
 export interface ContractOrder extends WithCoupon {

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
-import type { StockOrder } from './records'
+import { type StockOrder, stockOrderStatus } from './records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import { feeTotal } from './fees'
@@ -31,7 +31,7 @@ export function paymentLines(order: StockOrder): DetailLine[] {
   const isPurchase = order.orderType === 'BUY'
   const isPaid = isPurchase && dec.isPositive(order.filledQuantity)
   const given = coupon?.type === 'STOCK' ? readWorth(coupon)?.count : undefined
-  const wasCancelled = Number(status) === 2
+  const wasCancelled = Number(status) === stockOrderStatus.cancelled
   return [
     { label: t('us.actualPayment'), value: isPaid ? paymentOf(order) : undefined },
     { label: t('us.stockCoupon'), value: given ? t('us.stockCouponGiftText', { count: given }) : undefined },

@@ -42,11 +42,19 @@ export interface StockHolding extends WithCoupon {
   fee?: Figure
 }
 
-/**
- * 0 open, also when a part is filled; 1 expired, 2 cancelled, 3 filled; of the others a part may be filled: 4 cancelled,
- * 5 expired, 6 and 7 without enough money for the rest; 8 a sale that wouldn't cover its fees.
- */
-export type StockOrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
+/** How an order stands. An open one may be filled in part; `worthless` is a sale that wouldn't cover its fees. */
+export const stockOrderStatus = {
+  open: 0,
+  expired: 1,
+  cancelled: 2,
+  filled: 3,
+  partlyCancelled: 4,
+  partlyExpired: 5,
+  unaffordable: 6,
+  partlyUnaffordable: 7,
+  worthless: 8,
+} as const
+export type StockOrderStatus = (typeof stockOrderStatus)[keyof typeof stockOrderStatus]
 
 export interface UsStockFee {
   commissionAmount?: Figure
@@ -156,8 +164,8 @@ export interface StockFundsRecord {
   symbol: string
   /** Below 0 when money left. */
   amount: Figure
-  /** 1 cancelled, 2 being processed, 3 done, 4 ended. */
-  status: 1 | 2 | 3 | 4
+  /** One of `olderStatus`. */
+  status: number
   /** In seconds. */
   ct: number
 }

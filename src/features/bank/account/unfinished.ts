@@ -1,7 +1,7 @@
 import { $api } from '@/api'
 import { everyPage } from '@/kit/every-page'
 import { useLoaded } from '@/kit/loaded'
-import { flowState } from '@/money/bank/flows/flow'
+import { isUnderWay } from '@/money/bank/flows/flow'
 import type { FundFlowRecord } from '@/money/bank/flows/records'
 
 async function findUnfinished(accountIds: string) {
@@ -12,7 +12,7 @@ async function findUnfinished(accountIds: string) {
     },
     ({ id }) => id,
   )
-  return flows && { code: 200, msg: '', result: flows.filter(({ status }) => flowState(status) === 'waiting') }
+  return flows && { code: 200, msg: '', result: flows.filter(isUnderWay) }
 }
 
 /** What is still on its way to an account or from it: were it closed, that money would arrive nowhere. */

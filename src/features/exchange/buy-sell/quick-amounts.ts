@@ -1,8 +1,7 @@
 import { computed } from 'vue'
-import { currencySign, isCurrency } from '@/lib/currencies'
+import { currencySign, isCurrency, isStable } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useRate } from '@/money/quotes/rate'
-import { isStable } from '../choices/coins'
 import type { Trade } from './use-trade'
 
 /** Round sums of money to choose from, whatever the amount is counted in. */

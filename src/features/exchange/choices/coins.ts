@@ -11,10 +11,3 @@ export const coinNames: Record<string, TextKey | undefined> = {
   USDT: 'currencyName.USDT',
   USDC: 'currencyName.USDC',
 }
-
-const stableCoins = ['USDT', 'USDC', 'USDS', 'BUSD', 'DAI']
-
-export const isStable = (code: string): boolean => stableCoins.includes(code)
-
-/** Worth a dollar, so that a price in one of them holds in the others. */
-export const isDollar = (code: string | undefined): boolean => code === 'USD' || stableCoins.includes(code ?? '')

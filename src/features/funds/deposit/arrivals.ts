@@ -4,14 +4,14 @@ import { vibrateSuccess } from '@/host/vibrate'
 import { onNotice } from '@/kit/catch-up'
 import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
+import { movementOutcome } from '@/money/records/movement'
 import type { FundsTransaction } from '@/money/records/records'
 
 const lookEvery = 8000
 /** The platform's time is known to a second or so, and a deposit may arrive while the page opens. */
 const slack = 5
 
-export const hasArrived = ({ status }: FundsTransaction): boolean => Number(status) === 3
-const hasFailed = ({ status }: FundsTransaction): boolean => Number(status) === 4
+export const hasArrived = (deposit: FundsTransaction): boolean => movementOutcome(deposit) === 'done'
 
 /**
  * What is coming in, or has come since the user began to wait. What was once on its way stays until the user leaves, so
@@ -26,7 +26,7 @@ export function arrivalsAmong(
   return deposits.filter(deposit => {
     if (!dec.isPositive(deposit.amount)) return false
     if (known.has(deposit.transactionId) || deposit.timeAt >= since) return true
-    return !hasArrived(deposit) && !hasFailed(deposit)
+    return movementOutcome(deposit) === 'waiting'
   })
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { flowAmount, flowSides, flowStatus, flowTarget, kindOf } from './flow'
+import { setLocale } from '@/i18n'
+import { flowAmount, flowNames, flowSides, flowStanding, flowTarget, kindOf } from './flow'
 import type { FundFlowDetail, FundFlowRecord } from './records'
 
 const flow = (flowType: number | string, rest: Partial<FundFlowRecord> = {}): FundFlowRecord => ({
@@ -36,8 +37,29 @@ test.each([
     pending,
   ],
 ])('%s', (_, wanted, amount, status, page?: string) => {
-  expect([flowAmount(wanted), flowStatus(wanted.status, wanted.flowType, wanted.type)]).toEqual([amount, status])
+  expect([flowAmount(wanted), flowStanding(wanted.status, wanted.flowType, wanted.type)]).toEqual([amount, status])
   expect(flowTarget(wanted)?.name).toBe(page)
+})
+
+const [toFunds, toUser] = ['bank.detail.title.outTransferBankToBalance', 'bank.detail.title.outTransferInternal']
+test.each([
+  ['Sent to Mara', undefined, { transferDetail: 3, userName: 'Mara', detail: 'x', detailType: toFunds }],
+  ['Sent to Mara', undefined, { transferDetail: 2, detail: 'Mara', detailType: toUser }],
+  ['To the same bank', 'Mara', { transferDetail: 2, detail: 'Mara', detailType: toUser, status: 1 }],
+  ['Moved to Funding Account', undefined, { transferDetail: 1, userName: 'Lin', detailType: toFunds }],
+  ['Received from Acme', 'Fedwire', { flowType: 1, detail: 'Acme', info: 'USD-FEDWIRE', receiveType: 'FEDWIRE' }],
+  ['Bought USDT', undefined, { type: 8, info: 'USD-USDT' }],
+  ['Sold BTC', undefined, { flowType: 4, info: 'USD-BTC' }],
+  [
+    'Auto convert',
+    'Bought USDT',
+    { flowType: 5, asset: 'USD-USDT', info: 'USD-USDT', detailType: 'menu.autoTransfer' },
+  ],
+  ['Fee paid back', undefined, { type: 9, info2: 'Fee paid back' }],
+])('%s, %s', async (title, way, told) => {
+  await setLocale('en')
+  const { title: found, way: foundWay } = flowNames(flow(2, told))
+  expect([found, foundWay || undefined]).toEqual([title, way])
 })
 
 const record = (type: number, rest: Partial<FundFlowDetail>): FundFlowDetail => ({

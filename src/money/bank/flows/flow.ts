@@ -1,22 +1,23 @@
-import { type TextKey, translate } from '@/i18n'
+import { t, type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import type { NamedTarget } from '@/router/pages'
-import type { FundFlowDetail, FundFlowRecord } from './records'
+import { outcomeOf } from '../../outcome'
+import { accountName, exchangeName } from '../../records/names'
+import { railInfo } from '../rails'
+import { type FundFlowDetail, type FundFlowRecord, flowStatus } from './records'
 // The platform calls movements by the keys of these texts, so they have to come along.
 import './titles'
 
 export const flowKind = { in: 1, out: 2, purchase: 3, sale: 4, conversion: 5 } as const
 const [swap, described] = [8, 9]
+/** Who is at the other end of a transfer. */
+const [ownBalance, anotherUser] = [1, 3]
 
-/** `unknown` is what the platform says nothing about. */
-export type FlowState = 'done' | 'failed' | 'cancelled' | 'waiting' | 'unknown'
-const ended: Record<number, FlowState | undefined> = { 4: 'cancelled', 6: 'done', 7: 'failed' }
+export const flowOutcome = ({ status }: { status?: unknown }) => outcomeOf('bankFlow', status)
 
-export function flowState(status: unknown): FlowState {
-  return Number(status ?? 0) === 0 ? 'unknown' : (ended[Number(status)] ?? 'waiting')
-}
-
-export const isEnded = (state: FlowState): boolean => state !== 'waiting' && state !== 'unknown'
+/** It is still to end. What the platform gives no status isn't followed. */
+export const isUnderWay = (flow: { status?: unknown }): boolean =>
+  Number(flow.status ?? 0) !== 0 && flowOutcome(flow) === 'waiting'
 
 const doneTexts: Record<number, TextKey | undefined> = {
   [flowKind.in]: 'bank.detail.status.inDone',
@@ -27,11 +28,11 @@ const doneTexts: Record<number, TextKey | undefined> = {
 }
 
 /** The key of how it stands. */
-export function flowStatus(status: unknown, kind: unknown, type?: unknown): TextKey | undefined {
-  const state = flowState(status)
-  if (state === 'failed') return 'bank.detail.status.failed'
-  if (state === 'cancelled') return 'fiatBank.trades.status.cancelled'
-  if (state !== 'done') return 'bank.pending.statusProcessing'
+export function flowStanding(status: unknown, kind: unknown, type?: unknown): TextKey | undefined {
+  if (Number(status) === flowStatus.cancelled) return 'fiatBank.trades.status.cancelled'
+  const outcome = flowOutcome({ status })
+  if (outcome === 'failed') return 'bank.detail.status.failed'
+  if (outcome === 'waiting') return 'bank.pending.statusProcessing'
   return Number(type) === swap ? doneTexts[flowKind.conversion] : doneTexts[Number(kind)]
 }
 
@@ -45,20 +46,48 @@ export function flowAmount({ type, flowType, changeAmount, receiveAmount }: Fund
 /** The account's own currency, also where two are named. */
 export const flowCurrency = ({ asset }: FundFlowRecord): string => asset?.split('-')[0] ?? ''
 
-/** What happened, and by which way or with whom. */
-export function flowNames(flow: FundFlowRecord): { title: string; way?: string } {
-  const { type, detailType, info = '', info2 = '' } = flow
-  const isPair = flow.asset?.includes('-') || Number(type) === swap
+/** What `info` tells behind the currency: the way the money took, the coin it became, or whose it was. */
+function infoOf(flow: FundFlowRecord): string {
+  const info = flow.info ?? ''
   const [currency, ...rest] = info.split('-')
-  const way = isPair || currency !== flowCurrency(flow) ? translate(info) : rest.join('-')
-  const title = Number(type) === described ? info2 : translate(detailType ?? '')
-  return title ? { title, way: way === title ? undefined : way } : { title: way || info }
+  return currency === flowCurrency(flow) ? rest.join('-') : translate(info)
+}
+
+/** What was done, in plain words; nothing where only the platform knows what to call it. */
+function deedOf(flow: FundFlowRecord): string | undefined {
+  const { type, transferDetail } = flow
+  const kind = Number(flow.flowType)
+  const [own, other, came] = [flowCurrency(flow), infoOf(flow), kind === flowKind.in]
+  if (other && (Number(type) === swap || kind === flowKind.purchase)) return exchangeName(own, other)
+  if (other && kind === flowKind.sale) return exchangeName(other, own)
+  if (!came && kind !== flowKind.out) return undefined
+  if (transferDetail === ownBalance) {
+    return t(came ? 'movements.movedFrom' : 'movements.movedTo', { account: accountName('FUNDS') })
+  }
+  const name = personOf(flow)
+  return name && t(came ? 'movements.from' : 'movements.to', { name })
+}
+
+const personOf = ({ flowType, transferDetail, userName, detail }: FundFlowRecord) =>
+  (Number(flowType) === flowKind.out && transferDetail === anotherUser ? userName : detail) || undefined
+
+/** What happened, and by which way. What has not come about is called by its kind, and whom it is meant for. */
+export function flowNames(flow: FundFlowRecord): { title: string; way?: string } {
+  const kind = translate(flow.detailType ?? '')
+  if (Number(flow.type) === described) return { title: flow.info2 || kind || infoOf(flow) }
+  const isDone = flowOutcome(flow) === 'done'
+  const deed = deedOf(flow)
+  const title = (isDone && deed) || kind || infoOf(flow)
+  if (Number(flow.flowType) === flowKind.conversion)
+    return { title, way: exchangeName(flowCurrency(flow), infoOf(flow)) }
+  const rail = flow.receiveType && railInfo(flow.receiveType).name
+  return { title, way: (isDone ? rail : flow.transferDetail === ownBalance ? undefined : personOf(flow)) || rail }
 }
 
 /** What a tap leads to. Swaps and conversions have no page of their own once they have ended. */
 export function flowTarget({ id, type, flowType, status }: FundFlowRecord): NamedTarget | undefined {
   const params = { orderId: id, type: flowType, isBank: 1 }
-  if (flowState(status) === 'waiting') return { name: 'orderDetailsBankPending', params }
+  if (isUnderWay({ status })) return { name: 'orderDetailsBankPending', params }
   if (Number(flowType) === flowKind.conversion || [swap, described].includes(Number(type))) return undefined
   return { name: 'orderDetailsBank', params }
 }

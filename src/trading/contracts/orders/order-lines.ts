@@ -5,22 +5,24 @@ import { changeText } from '@/lib/percents'
 import { formatTimestamp } from '@/lib/times'
 import { pairOf } from '@/market/contracts/names'
 import { sizeIn, worthOf } from '../amounts'
-import type { ContractOrder, ContractPositionHistory } from '../records'
+import { type ContractOrder, contractOrderStatus as is, type ContractPositionHistory } from '../records'
 import { compensationText, readWorth } from '@/money/coupons/effects'
+import type { Outcome } from '@/money/outcome'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { ownResult } from './own-result'
 
 const statusNames: Record<number, TextKey> = {
-  0: 'nt.initialOrder',
-  1: 'nt.entrustOrder',
-  2: 'nt.fullyFilled',
-  3: 'nt.partiallyFilled',
-  4: 'nt.cancelled',
-  5: 'nt.pendingCancel',
-  6: 'nt.abnormal',
+  [is.placing]: 'nt.initialOrder',
+  [is.open]: 'nt.entrustOrder',
+  [is.filled]: 'nt.fullyFilled',
+  [is.partlyFilled]: 'nt.partiallyFilled',
+  [is.cancelled]: 'nt.cancelled',
+  [is.cancelling]: 'nt.pendingCancel',
+  [is.expired]: 'nt.abnormal',
 }
 export const orderStatus = ({ status }: ContractOrder): string => (statusNames[status] ? t(statusNames[status]) : '')
-export const isCancellable = ({ status }: ContractOrder): boolean => [0, 1, 3, 5].includes(status)
+export const isCancellable = ({ status }: ContractOrder): boolean =>
+  [is.placing, is.open, is.partlyFilled, is.cancelling].some(pending => pending === status)
 
 const usdt = (figure: Figure) => `${amountText(figure)} USDT`
 const contracts = (figure: Figure) => `${amountText(figure, 0)} ${t('pr.contracts')}`
@@ -39,11 +41,17 @@ function marginText(
   return worth?.amount ? `${coupon?.typeDesc || t('us.trialFunds')} ${usdt(worth.amount)}` : usdt(margin)
 }
 
+/** An order that was filled in part goes on until the rest is filled or given up. */
+export function contractOutcome({ status }: Pick<ContractOrder, 'status'>): Outcome {
+  if (status === is.filled) return 'done'
+  return status === is.cancelled || status === is.expired ? 'failed' : 'waiting'
+}
+
 /** An order in full, as the platform keeps it. */
 export function orderLines(order: ContractOrder): DetailLine[] {
   const isMarket = order.type === 2
   const isOpening = order.kind === 'OPEN'
-  const isCancelled = order.status === 4
+  const isCancelled = order.status === is.cancelled
   const coupon = order.couponInfo ?? order.trailCouponInfo
   const compensation = compensationText(coupon, { currency: 'USDT', wasCancelled: isCancelled, isOver: !isOpening })
   return [
@@ -60,7 +68,7 @@ export function orderLines(order: ContractOrder): DetailLine[] {
     line('us.trialFunds', isCancelled && coupon?.type === 'TRIAL' ? t('coupon.refunded') : undefined),
     line('nt.entrustTime', formatTimestamp(order.createAt)),
     line('order.cancelTime', isCancelled ? formatTimestamp(order.updateAt) : undefined),
-    line('nc.fullFilledTime', order.status === 2 ? formatTimestamp(order.updateAt) : undefined),
+    line('nc.fullFilledTime', order.status === is.filled ? formatTimestamp(order.updateAt) : undefined),
     line('nt.orderNumber', order.id, { copy: true }),
   ]
 }

@@ -1,5 +1,7 @@
 import { t, type TextKey } from '@/i18n'
-import type { StockOrder } from '../records'
+import { dec } from '@/lib/decimal'
+import type { Outcome } from '@/money/outcome'
+import { type StockOrder, stockOrderStatus as is } from '../records'
 
 interface Status {
   /** Keys of its name and of what it means in full. */
@@ -8,21 +10,27 @@ interface Status {
 }
 
 const statuses: Record<number, Status | undefined> = {
-  0: { name: 'pr.orderStatusMapUS.open' },
-  1: { name: 'pr.orderStatusMapUS.expiredAutoCancel', meaning: 'pr.orderStatusTipUS.expiredAutoCancel' },
-  2: { name: 'pr.orderStatusMapUS.cancelled' },
-  3: { name: 'pr.orderStatusMapUS.fullyFilled' },
-  4: { name: 'pr.orderStatusMapUS.partialFilledCancelled', meaning: 'pr.orderStatusTipUS.partialFilledCancelled' },
-  5: { name: 'pr.orderStatusMapUS.partialFilledExpired', meaning: 'pr.orderStatusTipUS.partialFilledExpired' },
-  6: {
+  [is.open]: { name: 'pr.orderStatusMapUS.open' },
+  [is.expired]: { name: 'pr.orderStatusMapUS.expiredAutoCancel', meaning: 'pr.orderStatusTipUS.expiredAutoCancel' },
+  [is.cancelled]: { name: 'pr.orderStatusMapUS.cancelled' },
+  [is.filled]: { name: 'pr.orderStatusMapUS.fullyFilled' },
+  [is.partlyCancelled]: {
+    name: 'pr.orderStatusMapUS.partialFilledCancelled',
+    meaning: 'pr.orderStatusTipUS.partialFilledCancelled',
+  },
+  [is.partlyExpired]: {
+    name: 'pr.orderStatusMapUS.partialFilledExpired',
+    meaning: 'pr.orderStatusTipUS.partialFilledExpired',
+  },
+  [is.unaffordable]: {
     name: 'pr.orderStatusMapUS.insufficientBalanceCancelled',
     meaning: 'pr.orderStatusTipUS.insufficientBalanceCancelled',
   },
-  7: {
+  [is.partlyUnaffordable]: {
     name: 'pr.orderStatusMapUS.partialFilledInsufficientBalance',
     meaning: 'pr.orderStatusTipUS.partialFilledInsufficientBalance',
   },
-  8: { name: 'pr.orderStatusMapUS.cancelled', meaning: 'pr.orderStatusTipUS.cancelled' },
+  [is.worthless]: { name: 'pr.orderStatusMapUS.cancelled', meaning: 'pr.orderStatusTipUS.cancelled' },
 }
 
 /** How an order for shares stands. A status that isn't a number is a text already, one without a name reads "--". */
@@ -36,6 +44,12 @@ export function stockStatusText(status: string | number | undefined): string {
 export function stockStatusMeaning(status: string | number | undefined): string | undefined {
   const meaning = status === '' ? undefined : statuses[Number(status)]?.meaning
   return meaning && t(meaning)
+}
+
+/** Whether an order is through, as far as it was filled; one that brought nothing has failed. */
+export function stockOutcome({ status, filledQuantity }: Pick<StockOrder, 'status' | 'filledQuantity'>): Outcome {
+  if (Number(status) === is.open) return 'waiting'
+  return Number(status) === is.filled || dec.isPositive(filledQuantity) ? 'done' : 'failed'
 }
 
 export const isCancellable = ({ canCancel }: Pick<StockOrder, 'canCancel'>): boolean => String(canCancel) === '1'

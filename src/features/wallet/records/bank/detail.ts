@@ -1,21 +1,18 @@
 import { t, type TextKey } from '@/i18n'
-import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
-import { flowKind, flowSides, flowState } from '@/money/bank/flows/flow'
+import { balanceText } from '@/money/balance/account-coins'
+import { flowKind, flowOutcome, flowSides } from '@/money/bank/flows/flow'
 import type { FundFlowDetail } from '@/money/bank/flows/records'
+import { arrivalLines } from '@/money/outcome'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
+import { swapPrice } from '../funds/detail'
 
-/** How it ended, for the head of the page. What the platform says nothing about has not ended. */
-export function flowOutcome({ status }: FundFlowDetail, kind: number): 'in' | 'out' | 'waiting' | 'failed' {
-  const state = flowState(status)
-  if (state === 'failed' || state === 'cancelled') return 'failed'
-  if (state !== 'done') return 'waiting'
-  return kind === flowKind.in || kind === flowKind.sale ? 'in' : 'out'
-}
+const sizeOf = (amount: Figure, coin: string): string => balanceText(coin, amount).replace(/^-/, '')
 
 /** Without its sign: the words beside it say whether money came or left. */
-export const flowSize = (amount: Figure): string => amountText(amount).replace(/^-/, '')
+export const flowSize = (flow: FundFlowDetail | undefined): string =>
+  flow ? sizeOf(flow.amount, flow.coinSymbol) : '--'
 
 export const hasVoucher = ({ type }: FundFlowDetail, kind: number): boolean =>
   kind === flowKind.out && Number(type) === 2
@@ -24,6 +21,7 @@ export const hasVoucher = ({ type }: FundFlowDetail, kind: number): boolean =>
 export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
   const way = Number(detail.type)
   const { payer, payee } = flowSides(detail, kind)
+  const outcome = flowOutcome(detail)
   const { faitDepositVO: came, fiatWithdrawVO: left, fiatBuyDetailVO: trade } = detail
 
   const line = (label: TextKey, value: DetailLine['value'], copy = false): DetailLine => ({
@@ -31,8 +29,10 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
     value,
     copy,
   })
-  const sum = (label: TextKey, amount: Figure, coin = detail.coinSymbol) =>
-    line(label, dec.plain(amount) && `${flowSize(amount)} ${coin}`)
+  const sumText = (amount: Figure, coin = detail.coinSymbol) => dec.plain(amount) && `${sizeOf(amount, coin)} ${coin}`
+  const sum = (label: TextKey, amount: Figure, coin?: string) => line(label, sumText(amount, coin))
+  /** What has failed cost nothing. */
+  const fee = (label: TextKey, amount: Figure) => line(label, outcome === 'failed' ? undefined : sumText(amount))
   const number = (id: string | undefined) => line('bank.detail.label.orderId', id, true)
   const time = line('bank.detail.label.time', detail.timeAt ? formatTimestamp(detail.timeAt * 1000) : undefined)
 
@@ -41,33 +41,45 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
       line('bank.detail.label.receiveAccount', payee),
       way === 1 ? line('bank.detail.label.remitAccount', payer) : line('bank.detail.label.remitter', payer),
       sum('bank.detail.label.transferAmount', came.otherCoin ? came.otherAmount : came.payAmount, came.otherCoin),
-      sum('bank.detail.label.fee', came.bankFee),
+      fee('bank.detail.label.fee', came.bankFee),
       number(detail.transactionId),
       time,
     ]
   }
   if (kind === flowKind.out && left && [1, 2, 4].includes(way)) {
     const receiver = [
-      line('bank.detail.label.payeeNickname', payee, true),
+      line('bank.detail.label.payeeNickname', left.userName, true),
       line('bank.detail.label.payeeUid', left.userId, true),
     ]
     return [
       line('bank.detail.label.remitAccount', payer, true),
-      ...(way === 4 ? receiver : [line('bank.detail.label.receiveAccount', payee, true)]),
+      ...(way === 4 ? [] : [line('bank.detail.label.receiveAccount', payee, true)]),
+      ...receiver,
       sum('bank.detail.label.transferAmount', left.payAmount),
-      sum('ct.receivedAmount', left.otherAmount, left.otherCoin),
-      sum('bank.detail.label.fee', left.bankFee),
+      ...arrivalLines(
+        outcome,
+        fee('bank.detail.label.fee', left.bankFee),
+        left.otherCoin && sumText(left.otherAmount, left.otherCoin),
+      ),
       number(left.orderId),
       time,
     ]
   }
   if (!trade) return [number(detail.transactionId), time]
+  const isPurchase = kind === flowKind.purchase
+  const money = { coin: detail.coinSymbol, amount: trade.payAmount }
+  const crypto = { coin: trade.otherCoin ?? '', amount: trade.otherAmount }
+  const [paid, received] = isPurchase ? [money, crypto] : [crypto, money]
   return [
-    ...(kind === flowKind.purchase
-      ? [line('bank.detail.label.payBankAccount', payer), sum('bank.detail.label.payAmount', trade.payAmount)]
-      : [line('bank.detail.label.receiveBankAccount', payee)]),
-    sum('bank.detail.label.fee', trade.bankFee),
-    sum('bank.detail.label.gasFee', trade.gasFee),
+    isPurchase ? line('bank.detail.label.payBankAccount', payer) : line('bank.detail.label.receiveBankAccount', payee),
+    sum('bank.detail.label.payAmount', paid.amount, paid.coin),
+    ...arrivalLines(
+      outcome,
+      line('ct.price', crypto.coin && swapPrice(paid, received)),
+      crypto.coin && sumText(received.amount, received.coin),
+    ),
+    fee('bank.detail.label.fee', trade.bankFee),
+    fee('bank.detail.label.gasFee', trade.gasFee),
     number(trade.orderId),
     time,
   ]

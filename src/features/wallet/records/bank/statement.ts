@@ -6,7 +6,7 @@ import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { fixUtf8Mojibake } from '@/lib/mojibake'
 import { shortNumber } from '@/money/bank/account-name'
-import { flowState } from '@/money/bank/flows/flow'
+import { isUnderWay } from '@/money/bank/flows/flow'
 import type { FundFlowRecord } from '@/money/bank/flows/records'
 import { useBankAccounts } from '@/money/bank/pay-sources'
 import { dayStart, type RecordFilter } from '../filter'
@@ -40,7 +40,7 @@ export function useBankStatement() {
   // Whoever comes back from a record may have seen there that it has ended. Longer lists stay where they are.
   onPageShow(() => {
     const rows = list.rows.value
-    if (rows.length <= 20 && rows.some(({ status }) => flowState(status) === 'waiting')) void list.renew()
+    if (rows.length <= 20 && rows.some(isUnderWay)) void list.renew()
   })
   onPullDown(list.renew)
 

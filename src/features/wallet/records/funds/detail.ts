@@ -6,6 +6,8 @@ import { formatTimestamp } from '@/lib/times'
 import { balanceText } from '@/money/balance/account-coins'
 import { bankAccountName } from '@/money/bank/account-name'
 import type { BankAccount } from '@/money/bank/records'
+import { arrivalLines, outcomeOf } from '@/money/outcome'
+import { accountName } from '@/money/records/names'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -14,16 +16,6 @@ const size = (figure: Figure) => (dec.compare(figure, 0) === -1 ? dec.sub(0, fig
 const amountOf = (figure: Figure, coin: string): string | undefined =>
   dec.plain(figure) === undefined ? undefined : `${balanceText(coin, size(figure))} ${coin}`
 const timeOf = (seconds: number | undefined) => (seconds ? formatTimestamp(seconds * 1000) : undefined)
-
-const accountNames: Record<string, TextKey> = {
-  FUNDS: 'bDetails.FUNDS',
-  CONTRACT: 'bDetails.CONTRACT',
-  STOCK_US: 'bDetails.STOCK_US',
-  STOCK_HK: 'bDetails.STOCK_HK',
-  BANK: 'Swap.bankAccount',
-}
-/** An account without a name of its own is shown by its code. */
-export const accountName = (code = '') => (accountNames[code] ? t(accountNames[code]) : code)
 
 const invitedAccountStates: Record<number, TextKey> = {
   2: 'agent.bankInvitees.statuses.success',
@@ -40,6 +32,7 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
     value,
     ...rest,
   })
+  const outcome = outcomeOf('movement', record.status)
   const copied = { copy: true }
   const time = line('ct.time', timeOf(record.timeAt))
   const number = (id: string | undefined) => line('ct.ctNew.orderNumber', id, copied)
@@ -60,7 +53,6 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
   if (record.withdrawOffSideVO) {
     const { network, destinationAddress, memo, txHash, fee, account } = record.withdrawOffSideVO
     const sent = record.withdrawOffSideVO.amount ?? record.amount
-    const isRefused = Number(record.status) === 4
     return [
       line('Transfer.Network', network),
       line('ct.withdrawAddress', destinationAddress, copied),
@@ -68,17 +60,15 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
       line('records.memo', memo, copied),
       line('ct.blockchainTransactionId', txHash, copied),
       line('ct.amount', amountOf(sent, coin)),
-      // What was refused is back whole.
-      ...(isRefused
-        ? []
-        : [
-            line('ct.networkFees', amountOf(fee, coin)),
-            line('ct.receivedAmount', amountOf(dec.sub(size(sent), fee), coin)),
-          ]),
+      ...arrivalLines(
+        outcome,
+        line('ct.networkFees', amountOf(fee, coin)),
+        amountOf(dec.sub(size(sent), size(fee)), coin),
+      ),
       line('ct.withdrawalAccount', accountName(account)),
       time,
       own,
-      line('ct.rejectionReason', isRefused ? t('ct.withdrawFailedRiskControl') : undefined),
+      line('ct.rejectionReason', outcome === 'failed' ? t('ct.withdrawFailedRiskControl') : undefined),
     ]
   }
   if (record.withdrawInSideVO) {
@@ -102,8 +92,11 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
       line('ct.recipientNickname', userName),
       line('ct.recipientUid', userId),
       line('nt.alreadyPaid', otherCoin && amountOf(payAmount, coin)),
-      line('ct.receivedAmount', otherCoin ? amountOf(otherAmount, otherCoin) : amountOf(payAmount, coin)),
-      line('ct.zelvoraFee', amountOf(qxFee, coin)),
+      ...arrivalLines(
+        outcome,
+        line('ct.zelvoraFee', amountOf(qxFee, coin)),
+        otherCoin ? amountOf(otherAmount, otherCoin) : amountOf(payAmount, coin),
+      ),
       number(orderId),
       time,
     ]
@@ -173,13 +166,18 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
   return [time, own]
 }
 
+interface Sum {
+  coin: string
+  amount: Figure
+}
+
 /** What one of the dearer currency cost in the other: 1 BTC = $95,412.10. */
-function swapPrice({ fromCoin, fromCoinAmount, toCoin, toCoinAmount }: SwapOrderDetail): string | undefined {
-  const price = dec.div(fromCoinAmount, toCoinAmount)
+export function swapPrice(paid: Sum, received: Sum): string | undefined {
+  const price = dec.div(paid.amount, received.amount)
   if (!price) return undefined
   return dec.isAtLeast(price, 1)
-    ? `1 ${toCoin} = ${priceText(fromCoin, price)}`
-    : `1 ${fromCoin} = ${priceText(toCoin, dec.div(toCoinAmount, fromCoinAmount))}`
+    ? `1 ${received.coin} = ${priceText(paid.coin, price)}`
+    : `1 ${paid.coin} = ${priceText(received.coin, dec.div(received.amount, paid.amount))}`
 }
 
 /** What was exchanged for what, at which price, and between which accounts. */
@@ -187,10 +185,12 @@ export function swapLines(order: SwapOrderDetail, accounts: BankAccount[]): Deta
   const account = accounts.find(({ accountId }) => accountId === order.railAccountId)
   const bank = account ? bankAccountName(account, accounts.indexOf(account) + 1) : t('Swap.bankAccount')
   const isFromBank = order.payType === 'BANK'
+  const paid = { coin: order.fromCoin, amount: order.fromCoinAmount }
+  const received = { coin: order.toCoin, amount: order.toCoinAmount }
   return [
-    { label: t('movements.received'), value: amountOf(order.toCoinAmount, order.toCoin) },
-    { label: t('nt.alreadyPaid'), value: amountOf(order.fromCoinAmount, order.fromCoin) },
-    { label: t('ct.price'), value: swapPrice(order) },
+    { label: t('movements.received'), value: amountOf(received.amount, received.coin) },
+    { label: t('nt.alreadyPaid'), value: amountOf(paid.amount, paid.coin) },
+    { label: t('ct.price'), value: swapPrice(paid, received) },
     { label: t('ct.swapPaidAccount'), value: isFromBank ? bank : t('Swap.fundsAccount') },
     { label: t('records.receivedIn'), value: order.railAccountId && !isFromBank ? bank : t('Swap.fundsAccount') },
     { label: t('ct.time'), value: timeOf(order.flashAt) },

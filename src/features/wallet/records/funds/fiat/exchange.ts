@@ -2,16 +2,17 @@ import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
+import { olderStatus } from '@/money/records/records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { FiatRecord } from './records'
 
 const statuses: Record<number, TextKey | undefined> = {
-  1: 'nt.cancelled',
-  2: 'nt.inProgress',
-  3: 'ct.completed',
-  4: 'nt.ended',
+  [olderStatus.cancelled]: 'nt.cancelled',
+  [olderStatus.processing]: 'nt.inProgress',
+  [olderStatus.done]: 'ct.completed',
+  [olderStatus.ended]: 'nt.ended',
 }
-export const statusKey = ({ status }: FiatRecord): TextKey | undefined => statuses[Number(status)]
+export const statusKey = ({ status }: FiatRecord): TextKey | undefined => statuses[Number(status || olderStatus.done)]
 
 const sum = (amount: Figure, coin = '') => `${amountText(amount).replace(/^-/, '')} ${coin}`.trim()
 

@@ -10,7 +10,7 @@ export interface FiatRecord {
   orderNumber?: string
   /** In seconds since 1970. */
   createAt: number
-  /** 1 cancelled, 2 in progress, 3 done, 4 ended. */
+  /** One of `olderStatus`; done when absent. */
   status?: number | string
   amount?: Figure
   /** 0 bought, 1 sold. */
