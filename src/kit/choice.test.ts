@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, it, vi } from 'vitest'
 import { effectScope, nextTick, ref, shallowRef } from 'vue'
 import { useChoice, useEnding, useSavedForm } from './choice'
@@ -50,18 +51,20 @@ it('gives the row as it stands now, and closes its question when it is gone', as
 })
 
 it('looks on the next page before it calls a row gone that new ones may have pushed there', async () => {
+  setActivePinia(createPinia())
   let all = [row(2), row(1)]
   const chosen = inScope(() => {
     const list = usePagedList(
       async page => ({ rows: all.slice(page * 2 - 2, page * 2), hasNext: all.length > page * 2 }),
       ({ id }) => id,
+      { visitors: true },
     )
     return {
       list,
       ...useChoice(list, ({ id }) => id, 'ct.outcomeUnknown'),
     }
   })
-  await chosen.list.reload()
+  await settle()
   chosen.choose(row(1))
   all = [row(4), row(3), row(2), row(1, '10%'), row(0)]
   await chosen.list.renew()

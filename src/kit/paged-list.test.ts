@@ -1,6 +1,13 @@
-import { expect, it, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { useSession } from '@/store/session'
 import { type PageOfRows, usePagedList } from './paged-list'
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
+})
 
 type Answer = (page?: PageOfRows<string>) => Promise<void>
 
@@ -21,7 +28,6 @@ function openList(options?: { isSteady: boolean }) {
 
 it('asks for the same page again after a failure', async () => {
   const { list, asked, state } = openList()
-  void list.reload()
   await asked[0]!.answer({ rows: ['a'], hasNext: true })
   void list.loadMore()
   await asked[1]!.answer()
@@ -33,9 +39,8 @@ it('asks for the same page again after a failure', async () => {
 })
 
 it('can be tried again when no answer comes, which still counts should it come late', async () => {
-  const { list, asked, state } = openList()
   vi.useFakeTimers()
-  void list.reload()
+  const { asked, state } = openList()
   vi.advanceTimersByTime(10_000)
   vi.useRealTimers()
   expect(state()).toEqual(['failed'])
@@ -45,7 +50,6 @@ it('can be tried again when no answer comes, which still counts should it come l
 
 it('renews quietly: a failure shows nothing, and the page that it overtook is dropped', async () => {
   const { list, asked, state } = openList()
-  void list.reload()
   await asked[0]!.answer({ rows: ['a'], hasNext: true })
   void list.loadMore()
   void list.renew()
@@ -56,7 +60,6 @@ it('renews quietly: a failure shows nothing, and the page that it overtook is dr
 
 it('renews every page on screen, so that nobody loses the row that they are looking at', async () => {
   const { list, asked, state } = openList()
-  void list.reload()
   await asked[0]!.answer({ rows: ['c', 'b'], hasNext: true, total: 3 })
   void list.loadMore()
   await asked[1]!.answer({ rows: ['a'], hasNext: false, total: 3 })
@@ -69,7 +72,6 @@ it('renews every page on screen, so that nobody loses the row that they are look
 
 it('pushes no row away from under a finger where a tap can do something to it', async () => {
   const { list, asked, state } = openList({ isSteady: true })
-  void list.reload()
   await asked[0]!.answer({ rows: ['c', 'b', 'a'], hasNext: false })
   void list.renew()
   await asked[1]!.answer({ rows: ['e', 'd', 'c', 'a'], hasNext: false })
@@ -81,7 +83,6 @@ it('pushes no row away from under a finger where a tap can do something to it', 
 
 it('can be tried again when the whole list was there and a reload failed', async () => {
   const { list, asked, state } = openList()
-  void list.reload()
   await asked[0]!.answer({ rows: ['a'], hasNext: false })
   await list.loadMore()
   void list.reload()
@@ -94,7 +95,6 @@ it('can be tried again when the whole list was there and a reload failed', async
 
 it('shows a row once that a newer one has pushed onto the next page', async () => {
   const { list, asked, state } = openList()
-  void list.reload()
   await asked[0]!.answer({ rows: ['c', 'b'], hasNext: true })
   void list.loadMore()
   await asked[1]!.answer({ rows: ['b', 'a'], hasNext: false })
@@ -104,7 +104,6 @@ it('shows a row once that a newer one has pushed onto the next page', async () =
 it('ends in a failure that can be tried again when an answer makes no sense', async () => {
   const said = vi.spyOn(console, 'error').mockImplementation(() => {})
   const list = effectScope(true).run(() => usePagedList(() => Promise.reject(new TypeError('result is null'))))!
-  await list.reload()
-  expect(list.state.value).toBe('failed')
+  await vi.waitFor(() => expect(list.state.value).toBe('failed'))
   expect(said).toHaveBeenCalled()
 })

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type ApiResponse, type PagedResult, rowsOf } from '@/api'
 import { showRefusal } from '@/kit/refusal'
-import { forThisLogin } from '@/store/session'
-import { useLatest } from './latest'
+import { useSession } from '@/store/session'
+import { type Occasions, useRenewal } from './renewal'
 
 export interface PageOfRows<Row> {
   rows: Row[]
@@ -27,30 +27,41 @@ export function readPage<Row extends object>(
   return undefined
 }
 
-/** After so long without an answer the list says that it has failed; the answer still counts when it comes. */
-const patience = 10_000
+/** Longer lists stay as they are until somebody asks: who has scrolled so far looks for something. */
+const longest = 3
 
-const unreadable = (error: unknown): undefined => void console.error(error)
+interface Options<Row> extends Occasions<unknown, Row[]> {
+  /** New rows come below the known ones, for rows that a tap can do something to: none is pushed from under a finger. */
+  isSteady?: boolean
+}
 
 /**
- * A list that grows page by page. A page counts once it has arrived, and a failure can be tried again.
+ * A list that grows page by page. A page counts once it has arrived, and a failure can be tried again. What is on screen
+ * is asked for again by itself (`renewal.ts`).
  * While the next page is asked for, new rows at the top push known ones down into it: `keyOf` tells them, so that no row
- * stands there twice. With `isSteady` new rows come below the known ones, for rows that a tap can do something to: none
- * is pushed away from under a finger.
+ * stands there twice.
  */
 export function usePagedList<Row>(
   load: LoadPage<Row>,
   keyOf: (row: Row) => unknown = row => row,
-  { isSteady = false } = {},
+  { isSteady = false, ...occasions }: Options<NoInfer<Row>> = {},
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<'fresh' | 'loading' | 'ready' | 'failed'>('fresh')
   const hasNext = ref(true)
   const total = ref<number>()
-  const latest = useLatest()
   /** The page that is to come: the one after the rows on screen, or the one that failed. */
   let next = 1
-  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const renewal = useRenewal<unknown, Row[]>(occasions, {
+    ask(isWanted): unknown {
+      if (state.value === 'fresh') return fetchPage(1)
+      if (state.value === 'failed') return fetchPage(next, true)
+      return next - 1 > longest && !isWanted ? undefined : fetchAgain()
+    },
+    known: () => rows.value,
+    forget,
+  })
 
   function join(known: Row[], more: Row[]): Row[] {
     const keys = new Set(known.map(keyOf))
@@ -64,48 +75,56 @@ export function usePagedList<Row>(
     return renewed.toSorted((one, other) => placeOf(one) - placeOf(other))
   }
 
-  async function fetchPage(number: number): Promise<void> {
-    state.value = 'loading'
-    next = number
-    clearTimeout(timer)
-    timer = setTimeout(() => (state.value = 'failed'), patience)
-    const reply = await latest(forThisLogin(load(number, false).catch(unreadable)))
-    if (!reply) return
-    clearTimeout(timer)
-    if (!reply.answer) {
-      state.value = 'failed'
-      return
-    }
-    rows.value = number === 1 ? inPlace(reply.answer.rows) : join(rows.value, reply.answer.rows)
-    hasNext.value = reply.answer.hasNext
-    total.value = reply.answer.total
+  function show(shown: Row[], page: PageOfRows<Row>, number: number): true {
+    rows.value = shown
+    hasNext.value = page.hasNext
+    total.value = page.total
     next = number + 1
     state.value = 'ready'
+    return true
+  }
+
+  function fetchPage(number: number, isQuiet = false): Promise<void> {
+    if (!isQuiet) state.value = 'loading'
+    next = number
+    return renewal.ask(load(number, isQuiet), {
+      about: `page ${number}`,
+      take: page =>
+        page !== undefined && show(number === 1 ? inPlace(page.rows) : join(rows.value, page.rows), page, number),
+      fail: () => (state.value = 'failed'),
+    })
   }
 
   /** All pages on screen at once, so that the user keeps the row that they are looking at. */
-  async function fetchAgain(): Promise<void> {
+  function fetchAgain(): Promise<void> {
     const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
-    const reply = await latest(forThisLogin(Promise.all(numbers.map(number => load(number, true).catch(unreadable)))))
-    if (!reply) return
-    clearTimeout(timer)
-    const pages = (reply.answer ?? []).filter(page => page !== undefined)
-    const last = pages.at(-1)
-    if (last && pages.length === numbers.length) {
-      rows.value = inPlace(pages.map(page => page.rows).reduce((known, more) => join(known, more)))
-      hasNext.value = last.hasNext
-      total.value = last.total
-      next = numbers.length + 1
-    }
-    state.value = 'ready'
+    return renewal.ask(Promise.all(numbers.map(number => load(number, true))), {
+      about: `${numbers.length} pages`,
+      take(answers) {
+        const pages = answers.filter(page => page !== undefined)
+        const last = pages.at(-1)
+        if (!last || pages.length < numbers.length) return false
+        return show(
+          inPlace(pages.map(page => page.rows).reduce((known, more) => join(known, more))),
+          last,
+          numbers.length,
+        )
+      },
+      fail: () => (state.value = 'ready'),
+    })
   }
 
   function forget(): void {
+    // Who isn't signed in has no rows.
+    const hasRows = occasions.visitors || useSession().isLogin
     rows.value = []
-    hasNext.value = true
+    hasNext.value = hasRows
     total.value = undefined
     next = 1
+    state.value = hasRows ? 'fresh' : 'ready'
   }
+  renewal.begin(() => fetchPage(1))
+
   return {
     rows,
     state,

@@ -96,6 +96,20 @@ test('another login gets a connection of its own without the channels of the ear
   expect(latest().sent).toContain('sub flash_prices')
 })
 
+test('screens hear that something may have been told while the line was away, unless somebody else signed in', () => {
+  latest().lost()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  vi.advanceTimersByTime(3000)
+  expect(connection.gaps).toBe(1)
+  storage.set('token', 'd.e.f')
+  feed.renewConnection()
+  vi.advanceTimersByTime(300)
+  latest().open()
+  vi.advanceTimersByTime(3000)
+  expect(connection.gaps).toBe(1)
+})
+
 test('another language or network leaves the screen its channels', () => {
   feed.subscribe('user_position_7')
   storage.set('__language__', 'en')

@@ -22,6 +22,8 @@ const retryPause = 300
 const restless = /^(?:flash_prices|index_mark_price|rate_symbol_all|market_e_[a-z0-9]+_(?:trade_ticker|info))$/
 /** Shares rest with their market. Held beside them, this one tells all the same whether the line lives. */
 const pulse = 'market_e_btcusdt_info'
+/** What was told while the line was away is asked for, but not by all apps in the same moment. */
+const spread = 3000
 /** Seconds without a word until the line counts as lost, and until an attempt to connect does. */
 const patience = { open: 5, connecting: 15 }
 
@@ -33,6 +35,9 @@ let connection: Connection | undefined
 let isOpen = false
 let refusals = 0
 let retryTimer: ReturnType<typeof setTimeout> | undefined
+/** For whose login the line was open last. Another login has loaded everything just now. */
+let heardFor: string | undefined
+let gapTimer: ReturnType<typeof setTimeout> | undefined
 let silence = 0
 let silenceTimer: ReturnType<typeof setInterval> | undefined
 
@@ -58,6 +63,10 @@ function open(): void {
   for (const [channel, { cb_id }] of table) sendCommand({ event: 'sub', params: { channel, cb_id } })
   tellScreens()
   opened.call()
+  const login = storage.get<string>('token') ?? ''
+  clearTimeout(gapTimer)
+  if (login === heardFor) gapTimer = setTimeout(() => void useConnection().gaps++, Math.random() * spread)
+  heardFor = login
 }
 
 function hear(frame: MarketSocketFrame): void {

@@ -5,5 +5,7 @@ export const useConnection = defineStore('connection', {
   state: () => ({
     /** Whether the prices on screen are those of now. While they aren't, nothing may be ordered by them. */
     isLive: false,
+    /** How often the line was away and is back: what the platform told in between was heard by nobody. */
+    gaps: 0,
   }),
 })

@@ -1,7 +1,6 @@
 import { $api } from '@/api'
 import { currentLocale } from '@/i18n'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { forThisLogin } from '@/store/session'
 import type { InnerMessage } from './records'
 
 const languages = { en: 'en-US', zh: 'zh-CN', zhhant: 'zh-HK' } as const
@@ -11,7 +10,7 @@ export function useMessages() {
   const list = usePagedList<InnerMessage>(
     async (pageNum, isQuiet) => {
       const query = { pageNum, pageSize: 10, lg: languages[currentLocale()] }
-      return readPage(await forThisLogin($api.innerMsg(query, { isQuiet })), isQuiet)
+      return readPage(await $api.innerMsg(query, { isQuiet }), isQuiet)
     },
     message => message.id,
   )

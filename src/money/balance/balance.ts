@@ -4,6 +4,9 @@ import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import type { AssetAccountType } from './records'
 
+/** Money may come without a notice. */
+export const balanceNet = 30_000
+
 /**
  * What the user can spend of one coin in one account. Of another coin or account nothing stays, and what has not arrived
  * is unknown and not zero.
@@ -11,6 +14,7 @@ import type { AssetAccountType } from './records'
 export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGetter<AssetAccountType> = 'FUNDS') {
   const found = useLoaded((place, options) => $api.symbolAvailableBalance(place, options), {
     of: () => (toValue(coin) ? { account: toValue(account), symbol: toValue(coin) } : undefined),
+    every: balanceNet,
   })
   const record = found.answer
   const available = computed(() => dec.plain(record.value?.availableBalance ?? record.value?.balance))

@@ -1,10 +1,6 @@
 import { watch } from 'vue'
 import type { ApiResponse, PagedResult, RequestOptions } from '@/api'
-import { onPullDown } from '@/host/page'
-import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { useRepeated } from '@/kit/repeat'
-import { forThisLogin, useSession } from '@/store/session'
 import { useStock } from '@/market/stocks/stock'
 
 const pageSize = 20
@@ -21,19 +17,14 @@ export const renewStockRows = (): void => void (useStock().orderChange = { at: D
 export function useStockRows<Row extends object>(
   ask: Ask<Row>,
   keyOf: (row: Row) => unknown,
-  filter: () => unknown = () => undefined,
+  filter: () => unknown = () => true,
 ) {
-  const session = useSession()
-  const list = usePagedList<Row>(async (pageNum, isQuiet) => {
-    if (!session.isLogin) return { rows: [], hasNext: false, total: 0 }
-    return readPage(await forThisLogin(ask({ pageNum, pageSize }, { isQuiet })), isQuiet)
-  }, keyOf)
-  watch([() => session.isLogin, filter], list.restart, { immediate: true })
+  const list = usePagedList<Row>(
+    async (pageNum, isQuiet) => readPage(await ask({ pageNum, pageSize }, { isQuiet }), isQuiet),
+    keyOf,
+    // Prices move and orders are filled.
+    { of: filter, every: rows => rows.length > 0 && 10_000 },
+  )
   watch(() => useStock().orderChange, list.renew)
-  useCatchUp(list.renew)
-  onPullDown(list.renew)
-  // Prices move and orders are filled.
-  const isAtRest = () => list.state.value === 'ready' && !list.isEmpty.value
-  useRepeated(() => (isAtRest() ? list.renew() : undefined), 10_000)
   return list
 }

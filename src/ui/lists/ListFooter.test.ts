@@ -15,8 +15,7 @@ async function fill(load: LoadPage<number>) {
   vi.stubGlobal('IntersectionObserver', Observer)
   const asked = vi.fn(load)
   const setup = () => {
-    list = usePagedList(asked)
-    void list.reload()
+    list = usePagedList(asked, row => row, { visitors: true })
     return () => h(ListFooter, { list })
   }
   mount(() => h({ setup }))

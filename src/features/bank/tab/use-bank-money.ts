@@ -1,9 +1,7 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
-import { onPageShow } from '@/host/page'
 import { useLoaded } from '@/kit/loaded'
 import { readPage, usePagedList } from '@/kit/paged-list'
-import { useRepeated } from '@/kit/repeat'
 import { usePriced } from '@/money/totals/priced'
 import { useBank } from '@/store/bank'
 import { useSession } from '@/store/session'
@@ -17,15 +15,14 @@ export function useBankMoney() {
   const total = usePriced(coin, (convertCoin, options) => $api.totalBalance({ convertCoin }, options))
   const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }), { every: refreshEvery })
   /** One page; the rest is on the page of all movements. */
-  const flows = usePagedList(async (pageNum, isQuiet) => {
-    const page = readPage(await $api.fundFlowPage({ pageNum, pageSize: 10 }, { isQuiet }), isQuiet)
-    return page && { ...page, hasNext: false }
-  })
-
-  const load = () => bank.isOpened && Promise.all([total.load(), flows.renew()])
-  watch(() => bank.isOpened, load, { immediate: true })
-  onPageShow(load)
-  useRepeated(load, refreshEvery)
+  const flows = usePagedList(
+    async (pageNum, isQuiet) => {
+      const page = readPage(await $api.fundFlowPage({ pageNum, pageSize: 10 }, { isQuiet }), isQuiet)
+      return page && { ...page, hasNext: false }
+    },
+    ({ id }) => id,
+    { of: () => bank.isOpened || undefined, every: refreshEvery },
+  )
 
   return { coin, total: computed(() => total.value.value?.amount), accounts, flows }
 }

@@ -7,7 +7,6 @@ import { quotedName } from '@/market/contracts/names'
 import { contractNames, useContract } from '@/market/contracts/contract'
 import type { ContractQuote, ContractSymbol } from '@/market/contracts/records'
 import { type Column, nextSorting, type Sorting } from '@/market/lists/sorting'
-import { useSession } from '@/store/session'
 
 export type Tab = 'all' | 'favourites'
 
@@ -27,9 +26,8 @@ function toRow(record: ContractSymbol & { id: number | string }): ContractRow {
 }
 
 async function findContracts(tab: Tab, pageNum: number, isQuiet: boolean) {
-  if (tab === 'favourites' && !useSession().isLogin) return { rows: [], hasNext: false }
   const query = { pageNum, pageSize }
-  const reply = await (tab === 'all' ? $api.contractSymbolList(query) : $api.getContractSelfList(query))
+  const reply = await (tab === 'all' ? $api.contractSymbolList : $api.getContractSelfList)(query, { isQuiet })
   const page = readPage(reply, isQuiet)
   return page && { ...page, rows: page.rows.map(toRow) }
 }
@@ -64,6 +62,7 @@ export function useContractList(tab: Tab, text: () => string) {
   const list = usePagedList(
     (page, isQuiet) => findContracts(tab, page, isQuiet),
     row => row.id,
+    { visitors: tab === 'all' },
   )
   const sorting = ref<Sorting>({})
   const shown = shallowRef<ContractRow[]>([])

@@ -1,12 +1,9 @@
 import { computed, ref } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { onNotice } from '@/kit/catch-up'
 import { usePagedList } from '@/kit/paged-list'
 import { showRefusal } from '@/kit/refusal'
-import { useRepeated } from '@/kit/repeat'
 import { useRequest } from '@/kit/request'
 import { readOrder, type StandingOrder } from './standing-order'
 
@@ -27,10 +24,8 @@ export function useStandingOrders() {
       return { rows: rowsOf(reply.result).map(readOrder), hasNext: Boolean(reply.result?.hasNext) }
     },
     order => order.id || order,
+    { every: 15_000 },
   )
-  onPageShow(list.renew)
-  useRepeated(list.renew, 15_000)
-  onNotice(list.renew)
 
   /** What stands there must not be older than what the user has just done. */
   async function reload(): Promise<void> {

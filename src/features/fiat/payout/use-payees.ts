@@ -1,9 +1,7 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { onPageShow, onPullDown } from '@/host/page'
 import { usePagedList } from '@/kit/paged-list'
 import { showRefusal } from '@/kit/refusal'
-import { useRepeated } from '@/kit/repeat'
 import { statusOf } from './payout'
 
 interface Wish {
@@ -21,12 +19,9 @@ export function usePayees({ coin = '', isForBalance }: Wish) {
       return undefined
     },
     payee => payee.id,
+    // The bank looks at a new payee for a while.
+    { every: payees => payees.some(payee => statusOf(payee) === 'PENDING') && 4000 },
   )
-  void list.reload()
-  onPageShow(list.renew)
-  onPullDown(list.renew)
-  // The bank looks at a new payee for a while.
-  useRepeated(() => list.rows.value.some(payee => statusOf(payee) === 'PENDING') && list.renew(), 4000)
 
   const chosen = ref('')
   const isChosen = (payee: { counterpartyId: string }) => payee.counterpartyId === chosen.value

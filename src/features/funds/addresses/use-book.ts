@@ -1,8 +1,6 @@
 import { computed, ref } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { onPageShow, onPullDown } from '@/host/page'
 import { usePagedList } from '@/kit/paged-list'
-import { forThisLogin } from '@/store/session'
 import { findByName, type Saved } from './entries'
 import type { AddressBookChange, AddressBookEntry } from './records'
 
@@ -13,15 +11,13 @@ export function useBook<Entry extends Saved>(
 ) {
   const search = ref('')
   const list = usePagedList<Entry>(
-    async pageNum => {
+    async (pageNum, isQuiet) => {
       const query = { pageNum, pageSize: 100, searchType }
-      const reply = await forThisLogin($api.searchUserWithdrawAccountPaged(query))
+      const reply = await $api.searchUserWithdrawAccountPaged(query, { isQuiet })
       return reply?.code === 200 ? { rows: rowsOf(reply.result).map(read), hasNext: reply.result.hasNext } : undefined
     },
     ({ id }) => id,
   )
-  onPageShow(list.reload)
-  onPullDown(list.reload)
 
   return { list, search, found: computed(() => findByName(list.rows.value, search.value)) }
 }

@@ -10,7 +10,7 @@ import { nextSorting } from '@/market/lists/sorting'
 import { usePricing } from '@/store/pricing'
 import { useSession } from '@/store/session'
 import { useCoinNames } from './coin-names'
-import { coinPage, useCoinList, useShareLists } from './lists'
+import { useCoinList, useShareLists } from './lists'
 import { coinSorting, type Column, shareSorting, type Sorting, type View } from './sorting'
 
 export type Market = 'crypto' | StockMarket
@@ -25,8 +25,14 @@ export function useBoard(first: Market) {
   const view = ref<View>('hot')
   const coinOrder = ref<Sorting>({})
   const shareOrder = ref<Sorting>({})
-  const coins = useCoinList(() => coinOrder.value)
-  const shareLists = useShareLists(() => shareOrder.value)
+  const coins = useCoinList(
+    () => coinOrder.value,
+    () => market.value === 'crypto',
+  )
+  const shareLists = useShareLists(
+    () => shareOrder.value,
+    (...place) => market.value === place[0] && view.value === place[1],
+  )
 
   const shares = computed(() => (market.value === 'crypto' ? undefined : shareLists[market.value][view.value]))
   const list = computed(() => shares.value ?? coins)
@@ -71,20 +77,7 @@ export function useBoard(first: Market) {
     await Promise.all([refreshAround(), list.value.renew()])
   }
 
-  /** Who had read on in a list is not thrown back to its first page. */
-  function catchUp(): void {
-    const hasReadOn = !shares.value && coins.rows.value.length > coinPage
-    void (hasReadOn ? refreshAround() : refresh())
-  }
-
-  watch(
-    () => session.isLogin,
-    () => {
-      for (const lists of Object.values(shareLists)) lists.favorite.rows.value = []
-      void refresh()
-    },
-    { immediate: true },
-  )
+  watch(() => session.isLogin, refreshAround, { immediate: true })
   watch(
     () => pricing.coin,
     () => pricing.loadRate(),
@@ -92,7 +85,7 @@ export function useBoard(first: Market) {
   watch(currentLocale, () => names.load())
   // Most of these ask for nothing; after a failure the next one is near.
   useRepeated(() => pricing.loadRate(), 5000)
-  useCatchUp(catchUp)
+  useCatchUp(refreshAround)
 
   return {
     market,

@@ -11,13 +11,15 @@ import { type CoinRow, toCoinRow } from './rows'
 
 /** Coins by code, or by name in any language. The platform can't search them, but there are few enough to have them all. */
 export function useCoinSearch(text: () => string) {
-  const list = usePagedList(async pageNum =>
-    read(await $api.getCoinPriceList({ pageNum, pageSize: 200 }), ({ data, hasNext }) => ({
-      rows: rowsOf(data).map(coin => toCoinRow(coin)),
-      hasNext,
-    })),
+  const list = usePagedList(
+    async (pageNum, isQuiet) =>
+      read(await $api.getCoinPriceList({ pageNum, pageSize: 200 }, { isQuiet }), isQuiet, ({ data, hasNext }) => ({
+        rows: rowsOf(data).map(coin => toCoinRow(coin)),
+        hasNext,
+      })),
+    coin => coin.code,
+    { visitors: true },
   )
-  void list.reload()
   const names = useCoinNames()
   void names.loadAll()
   const wanted = computed(() => text().toLowerCase())
@@ -29,13 +31,15 @@ export function useCoinSearch(text: () => string) {
 
 /** Shares by code or name. */
 export function useShareSearch(market: StockMarket, text: () => string) {
-  async function load(pageNum: number) {
+  async function load(pageNum: number, isQuiet: boolean) {
     const body = { pageNum, pageSize: 20, market, symbol: text() }
-    const reply = useSession().isLogin ? await $api.stockList(body) : await $api.stockListWithoutLogin(body)
-    return read(reply, ({ data, hasNext }) => ({ rows: rowsOf(data).map(stock => toStockRow(stock, market)), hasNext }))
+    const operation = useSession().isLogin ? $api.stockList : $api.stockListWithoutLogin
+    return read(await operation(body, { isQuiet }), isQuiet, ({ data, hasNext }) => ({
+      rows: rowsOf(data).map(stock => toStockRow(stock, market)),
+      hasNext,
+    }))
   }
-  const list = usePagedList(load, share => share.symbol)
-  void list.reload()
+  const list = usePagedList(load, share => share.symbol, { visitors: true })
   watch(
     text,
     debounce(() => list.restart(), 300),

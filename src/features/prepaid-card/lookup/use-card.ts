@@ -38,6 +38,7 @@ export function useCard() {
       return undefined
     },
     movement => movement.txId,
+    { of: () => card.value?.key, visitors: true, lifetime: 30_000 },
   )
 
   const refresh = () => Promise.all([balance.load(), movements.reload()])
@@ -51,7 +52,6 @@ export function useCard() {
     else {
       const { last4 = key.cardNumber.slice(-4), status = 'ACTIVE' } = outcome.result
       card.value = { key, last4, status }
-      void movements.restart()
     }
   })
 

@@ -1,9 +1,8 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { $api } from '@/api'
-import { onPageShow, onPullDown, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { readBox, readReward, type Reward } from '@/money/coupons/reward'
-import { forThisLogin } from '@/store/session'
 import { countFree, type Market, rewardsIn, type View, viewOf } from './views'
 
 /** More than anybody has, so that one page holds them all. */
@@ -18,22 +17,20 @@ export function useRewards() {
 
   const byId = ({ id }: Reward) => id
   const coupons = usePagedList<Reward>(async (pageNum, isQuiet) => {
-    const page = readPage(await forThisLogin($api.userCouponList({ pageNum, pageSize }, { isQuiet })), isQuiet)
+    const page = readPage(await $api.userCouponList({ pageNum, pageSize }, { isQuiet }), isQuiet)
     return page && { ...page, rows: page.rows.map(readReward) }
   }, byId)
-  const boxes = usePagedList<Reward>(async (pageNum, isQuiet) => {
-    const page = readPage(
-      await forThisLogin($api.getUserBoxList({ pageNum, pageSize, status: 0 }, { isQuiet })),
-      isQuiet,
-    )
-    return page && { ...page, rows: page.rows.map(readBox) }
-  }, byId)
+  const boxes = usePagedList<Reward>(
+    async (pageNum, isQuiet) => {
+      const page = readPage(await $api.getUserBoxList({ pageNum, pageSize, status: 0 }, { isQuiet }), isQuiet)
+      return page && { ...page, rows: page.rows.map(readBox) }
+    },
+    byId,
+    { shown: () => view.value === 'BLINDBOX' },
+  )
 
   const list = computed(() => (view.value === 'BLINDBOX' ? boxes : coupons))
   const reload = () => list.value.renew()
-  watch(list, reload)
-  onPageShow(reload)
-  onPullDown(reload)
   const rewards = computed(() => rewardsIn(view.value, market.value, list.value.rows.value))
 
   const marked = ref(couponId)

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { type PageOfRows, type PagedList, readPage, usePagedList } from '@/kit/paged-list'
@@ -24,18 +24,17 @@ const keyOf = ({ market, symbol }: StockRow) => `${market}:${symbol}`
 async function findShares(scope: Scope, text: string, pageNum: number, isQuiet: boolean, sorting: Sorting = {}) {
   const market = scope === 'all' ? undefined : scope
   const body = { pageNum, pageSize, symbol: text, market, ...sortFields(sorting) }
-  const reply = useSession().isLogin ? await $api.stockList(body) : await $api.stockListWithoutLogin(body)
-  return toRows(readPage(reply, isQuiet))
+  const operation = useSession().isLogin ? $api.stockList : $api.stockListWithoutLogin
+  return toRows(readPage(await operation(body, { isQuiet }), isQuiet))
 }
 
 async function findFavourites(pageNum: number, isQuiet: boolean, sorting: Sorting) {
-  if (!useSession().isLogin) return { rows: [], hasNext: false }
-  return toRows(readPage(await $api.selfStockList({ pageNum, pageSize, ...sortFields(sorting) }), isQuiet))
+  const body = { pageNum, pageSize, ...sortFields(sorting) }
+  return toRows(readPage(await $api.selfStockList(body, { isQuiet }), isQuiet))
 }
 
 /** Each tab has its own rows and its own order, which the phone remembers. */
-export function useStockLists() {
-  const session = useSession()
+export function useStockLists(shown: () => Tab) {
   const sortings = ref(storage.get<Partial<Record<Tab, Sorting>>>(sortingsKey) ?? {})
   const sortingOf = (tab: Tab) => sortings.value[tab] ?? {}
 
@@ -46,24 +45,22 @@ export function useStockLists() {
           ? findFavourites(page, isQuiet, sortingOf(tab))
           : findShares(tab, '', page, isQuiet, sortingOf(tab)),
       keyOf,
+      { of: () => sortingOf(tab), visitors: tab !== 'favourites', shown: () => shown() === tab },
     )
   const lists = Object.fromEntries(tabs.map(tab => [tab, listOf(tab)])) as Record<Tab, PagedList<StockRow>>
 
   function sort(tab: Tab, column: Column): void {
     sortings.value = { ...sortings.value, [tab]: nextSorting(sortingOf(tab), column) }
     storage.set(sortingsKey, sortings.value)
-    void lists[tab].restart()
   }
-
-  watch(
-    () => session.isLogin,
-    () => lists.favourites.restart(),
-  )
 
   return { lists, sort, sortingOf }
 }
 
 /** Shares by code or name; without a text the ones that most people look for. */
 export function useStockSearch(scope: () => Scope, text: () => string) {
-  return usePagedList((page, isQuiet) => findShares(scope(), text(), page, isQuiet), keyOf)
+  return usePagedList((page, isQuiet) => findShares(scope(), text(), page, isQuiet), keyOf, {
+    of: () => [scope(), text()],
+    visitors: true,
+  })
 }

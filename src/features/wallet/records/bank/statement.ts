@@ -1,8 +1,6 @@
-import { computed, ref, watch } from 'vue'
+import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { onPageShow, onPullDown } from '@/host/page'
 import { t } from '@/i18n'
-import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { fixUtf8Mojibake } from '@/lib/mojibake'
 import { shortNumber } from '@/money/bank/account-name'
@@ -27,22 +25,15 @@ export function useBankStatement() {
   const filter = ref<RecordFilter<Kind>>({ kind: '', coin: '', account: '', start: '', end: '' })
 
   const list = usePagedList<FundFlowRecord>(
-    async pageNum => {
+    async (pageNum, isQuiet) => {
       const { kind, account, start, end } = filter.value
       const days = { timeAtStart: dayStart(start), timeAtEnd: dayStart(end) }
       const narrowed = { ...kinds[kind].wanted, accountIds: account || undefined, ...days }
-      return readPage(await $api.fundFlowPage({ pageNum, pageSize: 20, ...narrowed }))
+      return readPage(await $api.fundFlowPage({ pageNum, pageSize: 20, ...narrowed }, { isQuiet }), isQuiet)
     },
     ({ id }) => id,
+    { of: () => filter.value, every: flows => flows.some(isUnderWay) && 15_000 },
   )
-  watch(filter, list.restart, { immediate: true })
-  useCatchUp(list.renew)
-  // Whoever comes back from a record may have seen there that it has ended. Longer lists stay where they are.
-  onPageShow(() => {
-    const rows = list.rows.value
-    if (rows.length <= 20 && rows.some(isUnderWay)) void list.renew()
-  })
-  onPullDown(list.renew)
 
   const { accounts } = useBankAccounts()
   return {

@@ -1,8 +1,7 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { onPullDown, usePage } from '@/host/page'
+import { usePage } from '@/host/page'
 import { t, type TextKey } from '@/i18n'
-import { onNotice, useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import type { FundsTransaction, MovementFamily } from '@/money/records/records'
 import { dayStart, type RecordFilter } from '../filter'
@@ -36,18 +35,15 @@ export function useStatement() {
   })
 
   const list = usePagedList<FundsTransaction>(
-    async pageNum => {
+    async (pageNum, isQuiet) => {
       const { kind, coin, start, end } = filter.value
       const days = { timeAtStart: dayStart(start), timeAtEnd: dayStart(end) }
       const wanted = { pageNum, pageSize: 20, showType: kind, coinSymbol: coin, ...days }
-      return readPage(await $api.searchFundsTransactionList(wanted))
+      return readPage(await $api.searchFundsTransactionList(wanted, { isQuiet }), isQuiet)
     },
     ({ transactionId }) => transactionId,
+    { of: () => filter.value },
   )
-  watch(filter, list.restart, { immediate: true })
-  useCatchUp(list.renew)
-  onNotice(list.renew)
-  onPullDown(list.renew)
 
   const coins = shallowRef<string[]>([])
   void $api.symbolListPaged({ pageNum: 1, pageSize: 1000 }).then(reply => {

@@ -1,7 +1,5 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { $api } from '@/api'
-import { onPullDown } from '@/host/page'
-import { useCatchUp } from '@/kit/catch-up'
 import { readPage, usePagedList } from '@/kit/paged-list'
 import { dayStart, type RecordFilter } from '../../filter'
 import type { FiatRecord, FiatRecordType } from './records'
@@ -12,17 +10,15 @@ export function useFiatRecords() {
   const filter = ref<RecordFilter<'' | '0'>>({ kind: '', coin: '', start: '', end: '' })
 
   const list = usePagedList<FiatRecord>(
-    async pageNum => {
+    async (pageNum, isQuiet) => {
       const { kind, start, end } = filter.value
       const days = { createAtStart: dayStart(start), createAtEnd: dayStart(end) }
       const ctcStatus = type.value === 'B2C' ? kind : undefined
       const wanted = { pageNum, pageSize: 20, type: type.value, isFiat: true, ctcStatus, ...days } as const
-      return readPage(await $api.getTransactionRecordDetail(wanted))
+      return readPage(await $api.getTransactionRecordDetail(wanted, { isQuiet }), isQuiet)
     },
     ({ id }) => id,
+    { of: () => [type.value, filter.value] },
   )
-  watch([type, filter], list.restart, { immediate: true })
-  useCatchUp(list.renew)
-  onPullDown(list.renew)
   return { type, filter, list }
 }
