@@ -43,6 +43,22 @@ test('the identity check has the camera and a storage of its own, and only it ca
   await page.waitForFunction(() => document.title.startsWith('Home'))
 })
 
+test("the partners' dashboard stores what it needs and asks the platform, as its own page", async () => {
+  const page = await app.open({ as: lin })
+  const router = await findInApp(page, 'router')
+  await router.evaluate(({ push }) => push({ name: 'partnerWebview' }))
+  const dashboard = page.frameLocator('iframe')
+  await dashboard.getByRole('heading', { name: 'Your partner dashboard' }).waitFor()
+  const asked = await dashboard.locator('body').evaluate(async () => {
+    sessionStorage.setItem('filter', 'month')
+    const { status } = await fetch('/sandbox/mails')
+    return [sessionStorage.getItem('filter'), status]
+  })
+  expect(asked).toEqual(['month', 200])
+  await dashboard.getByRole('button', { name: 'Back' }).click()
+  await page.waitForFunction(() => document.title.startsWith('Home'))
+})
+
 test("the app's page runs its own scripts only, and within no other site's", async () => {
   const reply = await fetch(app.sandbox.url)
   expect(await reply.text()).toMatch(/content="default-src 'self';[^"]* script-src 'self'( 'sha256-[^']+')+;/)

@@ -87,6 +87,8 @@ function serveFolders(folders: string[], policyOf?: (file: string) => string): H
  */
 function policyOf(file: string): string {
   if (file === 'index.html') return "frame-ancestors 'none'"
+  // The partners' dashboard is the platform's own, and works with the login that it is handed.
+  if (file.includes('agent/')) return "frame-ancestors 'self'"
   const rights = ['scripts', 'forms', 'modals', 'downloads', 'popups', 'popups-to-escape-sandbox']
   return `sandbox ${rights.map(right => `allow-${right}`).join(' ')}`
 }

@@ -9,7 +9,7 @@ export type TabParameters = Record<string, unknown>
 export interface TabLifecycle {
   /** Once, when the tab is first displayed. */
   handlePageLoad?(parameters: TabParameters): void
-  /** Whenever it comes on screen, by a switch or with the whole page. */
+  /** Whenever it comes on screen, by a switch or with the whole page; each time with what it is to begin with, once. */
   handlePageShow?(parameters: TabParameters): void
   handlePageHide?(): void
 }
@@ -24,9 +24,12 @@ export function onTab(lifecycle: TabLifecycle): void {
     onScopeDispose(() => lifecycles.delete(lifecycle))
     return
   }
-  const { options } = usePage()
+  let { options } = usePage()
   onMounted(() => lifecycle.handlePageLoad?.(options))
-  onPageShow(() => lifecycle.handlePageShow?.({}))
+  onPageShow(() => {
+    lifecycle.handlePageShow?.(options)
+    options = {}
+  })
   onPageHide(() => lifecycle.handlePageHide?.())
 }
 

@@ -73,6 +73,19 @@ test('a version that was put off is not offered again, one that is required is',
   expect([...seen, await offers({ maxVersion: '2.1.0' })]).toEqual([true, false, true, true, true])
 })
 
+test('a required version that the platform takes back, or no longer requires, lets the user go on', async () => {
+  phone.platform = 'android'
+  const check = async (details: object) => {
+    const reply = { code: 200, result: { ...release('3.0.0'), ...details } }
+    answerWith({ releases: { 17: reply, 1: reply } })
+    await checkUpdate()
+    return [update.isOpen, update.release?.forceUpdate]
+  }
+  expect(await check({ forceUpdate: true })).toEqual([true, true])
+  expect(await check({ forceUpdate: false })).toEqual([true, false])
+  expect((await check({ maxVersion: '1.0.0' }))[0]).toBe(false)
+})
+
 test('the stamp leaves the rest of the address as it is', () => {
   expect(stamped('https://example.com/app.apk')).toMatch(/app\.apk\?v=\d{14,16}$/)
   expect(stamped('market://details?id=zelvora')).toMatch(/\?id=zelvora&v=\d{14,16}$/)

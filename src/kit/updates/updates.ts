@@ -38,10 +38,13 @@ export function closeUpdate(): void {
   putOff = state.release?.maxVersion
 }
 
-/** Looks for a newer release and offers it; one that can't be put off, each time. */
+/** Looks for a newer release and offers it; one that can't be put off, each time, until the platform takes it back. */
 export async function checkUpdate(): Promise<void> {
-  const newer = (await checkReleases())?.newer
-  if (newer && (isForced(newer) || newer.maxVersion !== putOff)) offerUpdate(newer)
+  const found = await checkReleases()
+  if (!found || state.phase) return
+  const { newer } = found
+  if (!newer) state.isOpen = false
+  else if (state.isOpen || isForced(newer) || newer.maxVersion !== putOff) offerUpdate(newer)
 }
 
 /** A stamp keeps caches from answering with an older package. */

@@ -73,5 +73,5 @@ test('a tab is a page to the screen in it, and is told what it was opened with o
 test('the same screen on a page of its own is called by that page', async () => {
   pages.relaunch('alone?market=HK')
   await settle()
-  expect(heard()).toEqual(['load HK', 'show ', 'ready'])
+  expect(heard()).toEqual(['load HK', 'show HK', 'ready'])
 })
