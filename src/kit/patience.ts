@@ -16,7 +16,7 @@ export async function waitFor<Answer>(answer: Promise<Answer>, late: () => void)
  * Options that all requests of one change share: what has no answer in time counts as lost, and nothing is sent after the
  * user has heard that nobody knows.
  */
-export function inTime(): RequestOptions {
+export function inTime(): RequestOptions & { signal: AbortSignal } {
   const ending = new AbortController()
   setTimeout(() => ending.abort('timeout'), patience)
   return { signal: ending.signal }

@@ -1,6 +1,7 @@
-import type { ApiResponse } from '@/api'
+import type { ApiResponse, RequestOptions } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { useRequest } from '@/kit/request'
 import { drafts } from './fields/draft'
 import { askStanding, type Standing } from './standing'
@@ -16,25 +17,31 @@ interface Part<Details extends unknown[], Result> {
   done: (result: Result | undefined, ...details: Details) => unknown
 }
 
+export interface Occasion {
+  standing: Standing
+  options: RequestOptions
+}
+
 const nothingSent = (msg: string) => ({ code: 0, msg, result: undefined })
 
 /**
  * Hands in a part of the application. The platform is asked first, and again when no answer came: nothing is sent twice,
- * and the user hears whether it has arrived.
+ * and the user hears whether it has arrived. `send` hands `by.options` to its requests.
  */
 export function useSending<Details extends unknown[], Result>(
-  send: (standing: Standing, ...details: Details) => Promise<ApiResponse<Result> | null | undefined>,
+  send: (by: Occasion, ...details: Details) => Promise<ApiResponse<Result> | null | undefined>,
   { isThere, draftNames, done }: Part<Details, Result>,
 ) {
   const arrived = { code: 200, msg: '', result: undefined }
 
   async function handIn(...details: Details): Promise<Reply<Result> | null> {
-    const before = await askStanding()
+    const options = { ...inTime(), isQuiet: true }
+    const before = await askStanding(options)
     if (before?.code !== 200) return nothingSent(t('accountOpening.unreachable'))
     if (isThere(before.result)) return arrived
-    const reply = await send(before.result, ...details)
+    const reply = await send({ standing: before.result, options }, ...details)
     if (reply !== undefined) return reply
-    const after = await askStanding()
+    const after = await askStanding(options)
     if (after?.code !== 200) return undefined
     return isThere(after.result) ? arrived : nothingSent(t('accountOpening.notArrived'))
   }

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { $api, type ApiResponse } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { usePlace } from '@/kit/place'
 import { jumpToTab } from '@/kit/tab-jumps'
@@ -30,11 +30,13 @@ export function nextStep({ application, isOpened, hasPaid }: Standing, isFurther
 export const hasApplied = (standing: Standing): boolean => nextStep(standing) === 'elsewhere'
 
 /** Asks the platform anew. */
-export async function askStanding(): Promise<ApiResponse<Standing> | undefined> {
+export async function askStanding(
+  options: RequestOptions = { isQuiet: true },
+): Promise<ApiResponse<Standing> | undefined> {
   const bank = useBank()
   const [status, fee] = await Promise.all([
-    bank.ask({ isQuiet: true }),
-    forThisLogin($api.checkApplicationCommission({}, { isQuiet: true })),
+    bank.ask(options),
+    forThisLogin($api.checkApplicationCommission({}, options)),
   ])
   if (status?.code === 200 && fee?.code === 200) {
     const { isOpened } = bank
@@ -65,7 +67,7 @@ export function goToStanding(standing: Standing): void {
 
 /** For a page that suits some stages of the application alone; `follow` leads on whom it doesn't suit. */
 export function useStanding(follow: (standing: Standing) => unknown) {
-  const standing = useLoaded(askStanding)
+  const standing = useLoaded((_, options) => askStanding(options))
   const { isOnTop } = usePlace()
   watch(standing.answer, known => known && isOnTop() && follow(known), { flush: 'sync' })
   return standing

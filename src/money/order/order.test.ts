@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, provide } from 'vue'
-import type { ApiResponse } from '@/api'
+import type { ApiResponse, RequestOptions } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
@@ -21,7 +21,7 @@ const refusal = { code: 50000, msg: 'Not enough money', result: '' }
 const about = ({ amount }: typeof order) => ({ rows: [{ label: 'Amount', value: amount }] })
 
 let answers: ((answer: Answer) => void)[]
-const send = vi.fn<(confirmed: typeof order, secret: string) => Promise<Answer>>()
+const send = vi.fn<(confirmed: typeof order, secret: string, options: RequestOptions) => Promise<Answer>>()
 const done = vi.fn<(result: string) => void>()
 const refused = vi.fn<(answer: ApiResponse<string>) => void>()
 
@@ -64,7 +64,7 @@ test('what was confirmed is sent once, whatever the form and the fingers do mean
   void form.send('second')
   form.confirm(typed)
   await answer(accepted)
-  expect(send).toHaveBeenCalledExactlyOnceWith(order, 'first')
+  expect(send).toHaveBeenCalledExactlyOnceWith(order, 'first', expect.anything())
   expect(done).toHaveBeenCalledExactlyOnceWith('77', order)
 })
 
@@ -123,6 +123,16 @@ test('without an answer nothing is sent again; after a refusal the user can conf
   form.confirm(order)
   void form.send()
   expect([send.mock.calls.length, form.isUnknown.value, done.mock.calls.length]).toEqual([2, true, 0])
+})
+
+test('who goes back while it is sent reads that nobody knows, and no further step of it is sent', () => {
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  const steps = send.mock.lastCall?.[2].signal
+  expect(steps?.aborted).toBe(false)
+  pages.back()
+  expect([form.isUnknown.value, steps?.aborted]).toEqual([true, true])
 })
 
 test('a page that the user has left sends nothing any more', () => {

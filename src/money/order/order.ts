@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { type ApiResponse, serverNow } from '@/api'
+import { type ApiResponse, type RequestOptions, serverNow } from '@/api'
 import { onBackPress, onPageShow } from '@/host/page'
 import { hideToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -14,8 +14,11 @@ import { type OrderSummary, unanswered } from './unanswered'
 export interface OrderOptions<Order, Result> {
   /** What was sent, for as long as nobody knows what became of it. */
   about: (order: Order) => OrderSummary
-  /** One request. `secret` came last, such as the PIN as it was encrypted, and is kept nowhere. */
-  send: (order: Order, secret: string) => Promise<Answer<Result>>
+  /**
+   * One request. `secret` came last, such as the PIN as it was encrypted, and is kept nowhere. Where it takes several
+   * steps, each has to get `options`: with them nothing is sent any more once the user has read that nobody knows.
+   */
+  send: (order: Order, secret: string, options: RequestOptions) => Promise<Answer<Result>>
   /** It was carried out. Should another page lie above this one, it waits until the user is back. */
   done: (result: Result, order: Order) => unknown
   /** It was not. Without this the user reads the platform's reason, and the form stays as it was. */
@@ -37,10 +40,12 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   const stage = ref<'form' | 'confirming' | 'sending' | 'unknown'>('form')
   let trace = ''
   let sent: Promise<Answer<Result>> | undefined
+  let steps = new AbortController()
   let isOpen = true
   let waitingForUser: (() => void) | undefined
   onScopeDispose(() => {
     isOpen = false
+    steps.abort()
     if (stage.value === 'unknown') forgetUnknown()
     else unanswered.release(trace)
   })
@@ -66,7 +71,9 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
     if (!confirmed || !isOpen || stage.value !== 'confirming') return
     stage.value = 'sending'
     const mine = (trace = unanswered.keep(about(confirmed), serverNow()))
-    sent = sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret))
+    steps = new AbortController()
+    const options = { signal: steps.signal }
+    sent = sendOnce(JSON.stringify(confirmed), () => send(confirmed, secret, options))
     // The user may have gone on to another order meanwhile.
     const isOnScreen = () => isOpen && order.value === confirmed
     const answer = await waitFor(sent, () => {
@@ -82,6 +89,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
 
   function tellUnknown(): void {
     stage.value = 'unknown'
+    steps.abort()
     // The page says more than the notice of a lost connection.
     hideToast()
   }
@@ -126,7 +134,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   // Who goes back while it is on its way must not think that nothing has happened.
   onBackPress(() => {
     if (stage.value === 'unknown') switchTabbar({ tab: 'index' })
-    else if (stage.value === 'sending') stage.value = 'unknown'
+    else if (stage.value === 'sending') tellUnknown()
     else return false
     return true
   })

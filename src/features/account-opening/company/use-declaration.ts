@@ -10,8 +10,8 @@ import { today } from '../fields/common-fields'
 import type { Field } from '../fields/field'
 import { useFields } from '../fields/use-fields'
 import { buildApplication, type Signer } from './application'
-import { useSending } from '../sending'
-import { askStanding, goToStanding, hasApplied, type Standing } from '../standing'
+import { type Occasion, useSending } from '../sending'
+import { askStanding, goToStanding, hasApplied } from '../standing'
 import { awaitsForm } from './progress'
 import { isComplete, readForm, steps } from './steps'
 
@@ -61,7 +61,7 @@ export function useDeclaration(ask: (assets: string) => unknown) {
   }
 
   /** What was paid counts, and an application may have arrived in spite of a lost answer. */
-  const asking = useRequest(askStanding, {
+  const asking = useRequest(() => askStanding(), {
     done(standing) {
       if (awaitsForm(standing)) ask(standing.application.asset ?? '')
       else goToStanding(standing)
@@ -77,10 +77,10 @@ export function useDeclaration(ask: (assets: string) => unknown) {
   }
 
   type Reply = Promise<ApiResponse<unknown> | undefined>
-  async function apply(_: Standing, assetTypeId: string, drawing: File, signedBy: Signer): Reply {
+  async function apply({ options }: Occasion, assetTypeId: string, drawing: File, signedBy: Signer): Reply {
     try {
       const application = buildApplication(assetTypeId, answers, await keepSignature(drawing), signedBy)
-      return await $api.applyOpenApplicationCompany({ ...application }, { isQuiet: true })
+      return await $api.applyOpenApplicationCompany({ ...application }, options)
     } catch (refusal) {
       return {
         code: 0,

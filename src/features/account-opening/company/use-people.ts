@@ -5,8 +5,8 @@ import { drafts } from '../fields/draft'
 import type { Entries } from '../fields/field'
 import { type FieldsOf, useFields } from '../fields/use-fields'
 import { describePerson, emptyPerson, personFields } from './person'
-import { useSending } from '../sending'
-import { goToStanding, type Standing, useStanding } from '../standing'
+import { type Occasion, useSending } from '../sending'
+import { goToStanding, useStanding } from '../standing'
 import { awaitsPeople } from './progress'
 import { steps } from './steps'
 
@@ -67,9 +67,9 @@ export function usePeople(done: () => unknown) {
   /** Marks the first thing that is still to be filled in. */
   const isComplete = () => people.every(({ fields }) => fields.isSound())
 
-  async function hand({ application }: Standing, wanted: string, personList: string) {
+  async function hand({ standing: { application }, options }: Occasion, wanted: string, personList: string) {
     if (application.applicationId === wanted) {
-      return $api.applyOpenApplicationPersonal({ applicationId: wanted, personList }, { isQuiet: true })
+      return $api.applyOpenApplicationPersonal({ applicationId: wanted, personList }, options)
     }
     void standing.load()
     return null

@@ -3,17 +3,16 @@ import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { drafts, useDraft } from '../fields/draft'
 import type { RequiredDocument } from '../records'
-import { useSending } from '../sending'
-import type { Standing } from '../standing'
+import { type Occasion, useSending } from '../sending'
 import { documentsToSend, provesAddress } from './wanted'
 
 type Files = Record<string, string[]>
 
 const draftNames = { funds: 'bankStatementDoc', address: 'addressProofDoc' }
 
-function sendFiles(_: Standing, wanted: RequiredDocument[]) {
+function sendFiles({ options }: Occasion, wanted: RequiredDocument[]) {
   const all = { ...drafts.read<Files>(draftNames.funds), ...drafts.read<Files>(draftNames.address) } as Files
-  return $api.applyOpenApplicationFile({ documents: documentsToSend(wanted, all) }, { isQuiet: true })
+  return $api.applyOpenApplicationFile({ documents: documentsToSend(wanted, all) }, options)
 }
 
 /** Hands in the files of both pages, and so begins the review, also without any where nothing more is demanded. */

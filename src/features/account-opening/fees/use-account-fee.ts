@@ -5,6 +5,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { useLoaded } from '@/kit/loaded'
+import { inTime } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
@@ -54,18 +55,21 @@ export function useAccountFee() {
   })
 
   const { isOnTop } = usePlace()
-  const pay = useSubmit(async () => {
+  async function payOnce(): Promise<null | undefined> {
     const payCoin = coin.value?.symbol
-    if (!payCoin || !due.value) return
+    if (!payCoin || !due.value) return null
+    const { signal } = inTime()
     const before = await accounts.load()
-    if (!before) return showToast(t('ct.networkPoor'))
-    // Who looks at another page by now pays nothing.
-    if (!isOnTop()) return
+    if (!before) return undefined
+    // Who has heard that there is no connection, or looks at another page by now, pays nothing.
+    if (signal.aborted || !isOnTop()) return null
     opening = { symbol, before: before.map(({ coin, accountNumber }) => ({ coin, accountNumber })) }
     const kind = { productId: 'DEPOSIT_BASIC', accountType: 0, isCompany: isCompany.value } as const
     order.confirm({ assetTypeId: symbol, payCoin, ...kind })
-    await order.send()
-  })
+    void order.send()
+    return null
+  }
+  const pay = useSubmit(payOnce, { onUnknown: () => showToast(t('ct.networkPoor')) })
 
   /** After a request without an answer, an account that has come was paid for; one that hasn't may still come. */
   useRepeated(async () => {

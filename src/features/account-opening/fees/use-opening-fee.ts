@@ -1,9 +1,10 @@
 import { computed, ref } from 'vue'
-import { $api, type Sends } from '@/api'
+import { $api, type RequestOptions, type Sends } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
+import { inTime } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
@@ -13,6 +14,7 @@ import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
+import { sessionEnd } from '@/store/session-life'
 import { leadOn } from '../lead-on'
 import { formFor, nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
@@ -21,6 +23,13 @@ import { useCoupon } from './use-coupon'
 import { useFeeCoins } from './use-fee-coins'
 import { type FeeQuestion, useFees } from './use-fees'
 import { useWechat } from './use-wechat'
+
+/**
+ * The fee that is on its way. Until its request has ended, nobody can say that nothing was paid: also not to somebody who
+ * leaves the page and comes back.
+ */
+let onItsWay: object | undefined
+sessionEnd.add(() => (onItsWay = undefined))
 
 /** The fee of a first application: paid once, from a balance or with WeChat, for exactly the accounts that were chosen. */
 export function useOpeningFee() {
@@ -45,19 +54,17 @@ export function useOpeningFee() {
   /** The price, the balances and the coupon may all have changed. */
   const renew = () => [recheck, fees.load, balances.load, yuan.load].forEach(load => void load())
 
-  /** Until the request has ended, nobody can say that nothing was paid. */
-  const isOnItsWay = ref(false)
   const order = useOrder<Sends<'openApplicationCommission'>, null>({
     about: fee => ({
       rows: [{ label: t('fiatBankNew.newAccount'), value: fee.asset }],
       text: t('accountOpening.feeUnknown'),
     }),
     async send(fee) {
-      isOnItsWay.value = true
+      onItsWay = fee
       try {
         return await $api.openApplicationCommission(fee, { isQuiet: true })
       } finally {
-        isOnItsWay.value = false
+        if (onItsWay === fee) onItsWay = undefined
       }
     },
     done: fillIn,
@@ -69,33 +76,37 @@ export function useOpeningFee() {
 
   /** Nobody pays for an account that the bank can't open for them yet. */
   const needsVerification = ref(false)
-  async function isVerified(): Promise<boolean> {
-    const verification = await useSession().getUserAuthInfo()
+  async function isVerified(options: RequestOptions): Promise<boolean> {
+    const verification = await useSession().getUserAuthInfo(options)
     if (!verification) showToast(t('accountOpening.verificationUnknown'))
     else if (!isOne(verification.kyc)) needsVerification.value = true
     return isOne(verification?.kyc)
   }
 
   const { isOnTop } = usePlace()
-  const pay = useSubmit(async () => {
+  async function payOnce(): Promise<null | undefined> {
+    if (onItsWay) return (showToast(t('accountOpening.feeUnknown')), null)
     const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question()]
-    if (!(await isVerified())) return
-    if (chosen.value === 'wxpay') return void (wechat.isOpen.value = true)
-    if (!paidWith || !fee) return
+    const options = inTime()
+    if (!(await isVerified(options))) return null
+    if (chosen.value === 'wxpay') wechat.isOpen.value = true
+    if (chosen.value === 'wxpay' || !paidWith || !fee) return null
     // It may have been paid meanwhile, with WeChat or on another phone.
     const known = await standing.load()
-    if (!known) showToast(t('ct.networkPoor'))
-    // Who looks at another page by now pays nothing.
-    if (!known || nextStep(known) !== 'pay' || !isOnTop()) return
+    if (!known) return undefined
+    // Who has heard that there is no connection, or looks at another page by now, pays nothing.
+    if (nextStep(known) !== 'pay' || options.signal.aborted || !isOnTop()) return null
     const { symbol: asset, ...rest } = asked
     order.confirm({ coin: paidWith, amount: fee.full, asset, ...rest })
-    await order.send()
-  })
+    void order.send()
+    return null
+  }
+  const pay = useSubmit(payOnce, { onUnknown: () => showToast(t('ct.networkPoor')) })
 
   /** After a request without an answer only the platform knows whether the fee was taken. */
   const ask = useSubmit(async () => {
     const known = await standing.load()
-    if (!known || nextStep(known) !== 'pay' || isOnItsWay.value) return
+    if (!known || nextStep(known) !== 'pay' || onItsWay) return
     order.leaveUnknown()
     showToast(t('accountOpening.notPaid'))
     renew()

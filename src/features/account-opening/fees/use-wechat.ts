@@ -3,6 +3,7 @@ import { $api, serverNow } from '@/api'
 import { t } from '@/i18n'
 import { useDeadline } from '@/kit/deadline'
 import { refusalText } from '@/kit/refusal'
+import { inTime } from '@/kit/patience'
 import { useRequest } from '@/kit/request'
 import { useSubmit } from '@/kit/submit'
 import type { FeeQuestion } from './use-fees'
@@ -39,9 +40,10 @@ export function useWechat(bill: () => Bill, paid: () => unknown) {
 
   /** What is said of the newest order; nothing when any of them is paid. */
   async function findRefusal(): Promise<string | undefined> {
+    const options = { ...inTime(), isQuiet: true }
     let refusal: string | undefined
     for (const orderNo of orders) {
-      const reply = await $api.wxPayComplete({ orderNo }, { isQuiet: true })
+      const reply = await $api.wxPayComplete({ orderNo }, options)
       if (reply?.code === 200) return undefined
       refusal ??= reply ? refusalText(reply, t('ct.wxPayPopupError')) : t('ct.networkPoor')
     }

@@ -1,5 +1,6 @@
-import { $api, type Gives } from '@/api'
+import { $api, type Gives, type RequestOptions } from '@/api'
 import type { TextKey } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { refusalText } from '@/kit/refusal'
 import { toBoolean } from '@/lib/values'
 import { forThisLogin } from '@/store/session'
@@ -12,8 +13,8 @@ export function modeIn(user: Gives<'getUserInfos'> | undefined): PositionMode | 
   return toBoolean(user.isMerge, false) ? 'MERGE' : 'SPLIT'
 }
 
-async function readMode(): Promise<PositionMode | undefined> {
-  const reply = await $api.getUserInfos({})
+async function readMode(options: RequestOptions): Promise<PositionMode | undefined> {
+  const reply = await $api.getUserInfos({}, options)
   return reply?.code === 200 ? modeIn(reply.result) : undefined
 }
 
@@ -31,18 +32,19 @@ export interface Switching {
  * and nothing is sent unless it has just said that the mode is the other one. Whoever signs in meanwhile keeps both.
  */
 export async function switchMode(wanted: PositionMode): Promise<Switching> {
-  const mode = await forThisLogin(readMode())
+  const options = inTime()
+  const mode = await forThisLogin(readMode(options))
   if (!mode) return { text: 'positionMode.unread' }
   if (mode === wanted) return { mode, text: 'positionMode.same' }
 
-  const closing = await forThisLogin($api.closePositionAll({}))
+  const closing = await forThisLogin($api.closePositionAll({}, options))
   if (!closing) return { mode, text: 'positionMode.closingUnknown' }
   if (closing.code !== 200) return { mode, text: 'ct.ctNew.closeFailed', reason: refusalText(closing) }
 
-  const reply = await $api.changeMergeStatus({})
+  const reply = await $api.changeMergeStatus({}, options)
   if (reply && reply.code !== 200) return { mode, text: 'positionMode.notSwitched', reason: refusalText(reply) }
   // Without an answer only the platform's record can tell.
-  const after = reply ? wanted : await readMode()
+  const after = reply ? wanted : await readMode(options)
   if (after === wanted) return { mode: wanted, text: 'ct.ctNew.switchSuccess', isDone: true }
   return { mode: after, text: after ? 'positionMode.notSwitched' : 'positionMode.unknown' }
 }

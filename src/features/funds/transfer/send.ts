@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { notifyTransferFailure } from '@/kit/transfer-alert'
 import { useSession } from '@/store/session'
@@ -19,7 +20,7 @@ export async function completeTransfer(transfer: OwnTransfer): Promise<OwnTransf
   if (way === 'coins' || way === 'betweenBanks') return transfer
   const session = useSession()
   const frontUid = session.userInfo.uid || (await session.getUserInfo()).uid
-  const reply = frontUid ? await $api.getTransferAccount({ frontUid, coin: transfer.symbol }) : undefined
+  const reply = frontUid ? await $api.getTransferAccount({ frontUid, coin: transfer.symbol }, inTime()) : undefined
   if (reply?.code === 200 && reply.result?.uidTo) return { ...transfer, fundsId: reply.result.uidTo }
   report(transfer, 'getTransferAccount', reply)
   showRefusal(reply ?? {}, t('transferPage.getAccountInfoFailed'))

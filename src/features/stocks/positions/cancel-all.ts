@@ -1,7 +1,8 @@
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
+import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isCancellable } from '@/trading/stocks/orders/order-status'
@@ -13,9 +14,9 @@ import { forThisLogin } from '@/store/session'
 export const mostAtOnce = 20
 
 /** All open orders, also those on pages that the user hasn't seen. */
-export const everyOpenOrder = () =>
+export const everyOpenOrder = (options: RequestOptions) =>
   everyPage<StockOrder>(
-    page => forThisLogin($api.stockorder({ ...page, queryType: 'current' })),
+    page => forThisLogin($api.stockorder({ ...page, queryType: 'current' }, options)),
     ({ id }) => id,
   )
 
@@ -23,13 +24,14 @@ export const everyOpenOrder = () =>
 export function useCancelAll(tooMany: () => unknown) {
   const { busy, run } = useSubmit(
     async () => {
-      const orders = await everyOpenOrder()
+      const options = inTime()
+      const orders = await everyOpenOrder(options)
       if (!orders) return null
       const orderIds = orders.filter(isCancellable).map(({ id }) => id)
       if (orderIds.length > mostAtOnce) tooMany()
       else if (!orderIds.length) showToast(t('ct.noOrdersToCancel'), { icon: 'warning', duration: 3000 })
       else {
-        const reply = await $api.stockcancel({ orderIds })
+        const reply = await $api.stockcancel({ orderIds }, options)
         return reply && { ...reply, count: orderIds.length, isPart: orderIds.length < orders.length }
       }
       return null

@@ -2,6 +2,7 @@ import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
+import { inTime } from '@/kit/patience'
 import { dec, type Figure } from '@/lib/decimal'
 import { holdingKey } from '@/trading/stocks/holding-value'
 import { fromDollars } from '@/trading/stocks/ordering'
@@ -46,10 +47,11 @@ export function planClearance(
 /** Every holding and every open order, also on pages that the user hasn't seen. Nothing when a part didn't come. */
 export async function askClearance(largest: Figure): Promise<Clearance | undefined> {
   const uid = storage.get<string>('uid') ?? ''
+  const options = inTime()
   const [holdings, orders, info] = await Promise.all([
-    everyPage<StockHolding>(page => forThisLogin($api.stockhold(page)), holdingKey),
-    everyOpenOrder(),
-    forThisLogin($api.queryStockCloseInfo({ uid, closeType: 2, symbol: '', market: '' })),
+    everyPage<StockHolding>(page => forThisLogin($api.stockhold(page, options)), holdingKey),
+    everyOpenOrder(options),
+    forThisLogin($api.queryStockCloseInfo({ uid, closeType: 2, symbol: '', market: '' }, options)),
   ])
   if (!holdings || !orders || info?.code !== 200) return undefined
   return planClearance(holdings, orders, info.result ?? {}, largest)

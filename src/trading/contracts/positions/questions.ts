@@ -1,9 +1,8 @@
 import type { Ref } from 'vue'
-import { $api, type ApiResponse } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import type { Ending } from '@/kit/choice'
-import { inTime } from '@/kit/patience'
 import { dec, type Figure } from '@/lib/decimal'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { forThisLogin } from '@/store/session'
@@ -25,7 +24,7 @@ export interface Question<Order extends object = object> {
   confirmText: string
   /** What is meant as things stand now, in the words of the request. What the user has read is what is sent. */
   order(): Order
-  send(order: Order): Answer
+  send(order: Order, options: RequestOptions): Answer
   /** Tells when what it is about is over. */
   about?: Ending
   /** What the user reads when it was carried out, and when nobody knows. */
@@ -92,8 +91,7 @@ export function askToClose(
 }
 
 /** What was about to be closed may have been filled meanwhile: only what is left now is closed, and nobody else's. */
-async function closeRest({ contractId, positionId }: ContractPosition): Answer {
-  const options = inTime()
+async function closeRest({ contractId, positionId }: ContractPosition, options: RequestOptions): Answer {
   const cancelled = await forThisLogin($api.allback({ contractId }, options))
   if (cancelled?.code !== 200) return cancelled
   const reply = await forThisLogin(
@@ -114,7 +112,7 @@ export function askToCancelAndClose(position: ContractPosition, about: Ending): 
     text: t('ct.limitCloseExists', { symbol }),
     confirmText: t('ct.cancelAndMarketClose'),
     order: () => ({ cancelAndClose: positionId, contractId }),
-    send: () => closeRest(position),
+    send: (_, options) => closeRest(position, options),
     about,
     done: t('contractPanel.closed'),
     unknown: t('ct.closingUnknown'),

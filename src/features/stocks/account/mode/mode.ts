@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
+import { inTime } from '@/kit/patience'
 import type { StockMarket } from '@/lib/market-calendar'
 
 /** Who holds the shares: the platform for all its users, or an account in the user's own name. */
@@ -15,11 +16,12 @@ const markets: StockMarket[] = ['US', 'HK']
 
 /** How many open orders and holdings there are in all, which other modes wouldn't show. Unknown without an answer. */
 export async function countOpen(): Promise<number | undefined> {
+  const options = inTime()
   const firstRow = { pageNum: 1, pageSize: 1 }
   const replies = await Promise.all(
     markets.flatMap(market => [
-      $api.stockorder({ ...firstRow, market, queryType: 'current' }),
-      $api.stockhold({ ...firstRow, market }),
+      $api.stockorder({ ...firstRow, market, queryType: 'current' }, options),
+      $api.stockhold({ ...firstRow, market }, options),
     ]),
   )
   if (replies.some(reply => reply?.code !== 200)) return undefined
