@@ -3,11 +3,14 @@ import { definePages, type Page } from '@/router/pages'
 import { number } from '@/router/parameters'
 import type { Story } from '@/ui/story/story'
 
-/** One page tells them all; its content comes with it. */
+/** One page tells them all; its content comes with it. A story leads to other pages, so these must not depend on its type. */
 const tells =
-  (load: () => Promise<{ default: Story }>): Page['component'] =>
+  (load: () => Promise<unknown>): Page['component'] =>
   async () => {
-    const [{ default: story }, { default: StoryPage }] = await Promise.all([load(), import('@/ui/story/StoryPage.vue')])
+    const [{ default: story }, { default: StoryPage }] = await Promise.all([
+      load() as Promise<{ default: Story }>,
+      import('@/ui/story/StoryPage.vue'),
+    ])
     return { default: defineComponent(() => () => h(StoryPage, { story })) }
   }
 
