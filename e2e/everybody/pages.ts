@@ -3,7 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from '../harness.ts'
+import { lin, settle, useApp } from '../harness.ts'
 import { findInApp } from '../inside.ts'
 import { findTypingFaults } from './typing.ts'
 
@@ -87,6 +87,46 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
   expect(faults).toEqual([])
 }
 
+/** What differs between two looks at the same moment: countdowns, secrets, letters in place of pictures, and what others offer. */
+const moving =
+  /^\d+$\n|\b[\d.]+[KM]\b|B [\d.]+%|[\d.]+% S\b|\d+(:\d\d)+|(\d+[hms] ?){2,3}|\b[A-Z2-7]{16}\b|^\S$\n|\s+$/gm
+
+const readIn = async (page: Page) =>
+  (await page.locator('.layer:not([inert])').last().innerText()).replaceAll(moving, '')
+
+/** Waits until the platform has answered all that a page asks. */
+function watchQuestions(page: Page): () => Promise<void> {
+  const open = new Set<unknown>()
+  page.on('request', request => request.url().includes('/blockchain/') && open.add(request))
+  page.on('requestfinished', request => open.delete(request))
+  page.on('requestfailed', request => open.delete(request))
+  return async () => {
+    await settle(page)
+    while (open.size) await settle(page)
+  }
+}
+
+/** What pages say when the platform puts its answers in this manner. */
+async function readAll(app: ReturnType<typeof useApp>, manner: string, visitor: Visitor): Promise<Map<string, string>> {
+  await app.client().steer('reset')
+  app.sandbox.world.clock.halt()
+  await app.client().steer('manner', { name: manner })
+  const page = await app.open({ as: visitor.as })
+  const answers = watchQuestions(page)
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const pages = await findInApp(page, 'pages')
+  const { options = {} } = visitor
+  const needed = typeof options === 'function' ? await options(page) : options
+  const texts = new Map<string, string>()
+  for (const path of visitor.paths) {
+    await show(page, pages, `/${path}${needed[path] ?? ''}`)
+    await answers()
+    texts.set(path, await readIn(page))
+  }
+  await page.context().close()
+  return texts
+}
+
 /** The look at every page of a feature, and at what other users see of it. */
 export function lookAt(feature: string, options?: Visitor['options'], others: Record<string, Visitor> = {}): void {
   const app = useApp()
@@ -95,6 +135,17 @@ export function lookAt(feature: string, options?: Visitor['options'], others: Re
   test.skipIf(!paths.length).each(Object.entries(visitors))(
     `what %s sees of ${feature} fits a small screen and can be read and used by everybody, in both themes`,
     async (_, visitor) => look(app, visitor),
+    120_000,
+  )
+  test.skipIf(!paths.length)(
+    `the pages of ${feature} say the same however the platform puts its answers`,
+    async () => {
+      const usual = await readAll(app, 'usual', visitors.lin)
+      const least = await readAll(app, 'least', visitors.lin)
+      const others = [await readAll(app, 'texts', visitors.lin), await readAll(app, 'numbers', visitors.lin)]
+      for (const other of others) expect.soft(other).toEqual(usual)
+      expect([...least].filter(([, text]) => /\b(NaN|undefined|null|Invalid Date)\b/.test(text))).toEqual([])
+    },
     120_000,
   )
 }

@@ -10,6 +10,7 @@ const longestTimer = 2 ** 31 - 1
 /** The sandbox's time. Tests can move it; whatever falls due on the way happens at once. */
 export class Clock {
   private offset: number
+  private standsAt: number | undefined
   private tasks = new Set<Task>()
   private timer: ReturnType<typeof setTimeout> | undefined
 
@@ -18,7 +19,12 @@ export class Clock {
   }
 
   now(): number {
-    return Date.now() + this.offset
+    return this.standsAt ?? Date.now() + this.offset
+  }
+
+  /** Stands still from now on, for comparing two looks at one moment. */
+  halt(): void {
+    this.standsAt = this.now()
   }
 
   move(milliseconds: number): void {

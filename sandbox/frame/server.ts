@@ -9,6 +9,7 @@ import { practiceSettings } from '../defaults.ts'
 import { report } from './failures.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
+import { type Manner, manners, retell } from './manners.ts'
 import { answer, Signatures } from './requests.ts'
 import { closeServer, listenInPair } from './ports.ts'
 import { outsideSite, serveApp } from './static.ts'
@@ -69,6 +70,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const dropped = new Set<string>()
   const feed = new WebSocketServer({ noServer: true, handleProtocols: names => [...names][0] ?? false })
   let world = createWorld(now)
+  let manner: Manner = 'usual'
 
   const dropSockets = () => {
     for (const socket of feed.clients) socket.terminate()
@@ -76,6 +78,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const reset = () => {
     world.clock.stop()
     faults.clear()
+    manner = 'usual'
     dropSockets()
     world = createWorld(now)
   }
@@ -128,9 +131,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       const { content, type } = reply.answer.file
       return context.body(content, 200, { 'content-type': type, 'cache-control': 'no-store' })
     }
-    return reply.answer ? context.json(reply.answer) : context.body(null, reply.status as 500)
+    return reply.answer ? context.json(retell(manner, path, reply.answer)) : context.body(null, reply.status as 500)
   })
-  serveSwitches(app, { world: () => world, faults, dropSockets, reset })
+  const speak = (wanted: unknown) => (manner = manners.find(name => name === wanted) ?? 'usual')
+  serveSwitches(app, { world: () => world, faults, dropSockets, reset, speak })
   serveCards(app as unknown as Hono, () => world)
   serveApp(app, dist)
 

@@ -10,6 +10,7 @@ interface Running {
   faults: Faults
   dropSockets(): void
   reset(): void
+  speak(manner: unknown): void
 }
 
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
@@ -28,13 +29,14 @@ h2{font-size:1em;margin:.2em 0}p{margin:0;white-space:pre-line}small{color:#666}
 
 /** Lets tests, and whoever tries the app out, decide what happens. Nothing of this exists on the real platform. */
 export function serveSwitches(app: Hono<{ Bindings: HttpBindings }>, running: Running): void {
-  const { world, faults, dropSockets, reset } = running
+  const { world, faults, dropSockets, reset, speak } = running
   const switches: Record<string, (order: Record<string, unknown>) => unknown> = {
     fault: order => faults.add(readFault(order)),
     'clear-faults': () => faults.clear(),
     clock: order => world().clock.move(numberOf(order.move)),
     'drop-sockets': dropSockets,
     reset,
+    manner: order => speak(order.name),
   }
 
   app.get('/sandbox/inbox', context => context.html(mailPage(world().inbox.of(context.req.query('to')))))

@@ -1,0 +1,72 @@
+import { requestPath } from '../../src/api/paths.ts'
+import type { Field, Shape, Shapes } from '../../src/api/shapes.ts'
+import { answerShapes } from '../../scripts/answer-shapes.ts'
+
+/**
+ * Platforms that keep to the same promises answer in different manners: in `texts` and `numbers` each value travels in
+ * another type, moments are counted in the other unit, and what is absent is told as nothing or not at all. `least` sends
+ * only what is promised.
+ */
+export const manners = ['usual', 'texts', 'numbers', 'least'] as const
+export type Manner = (typeof manners)[number]
+
+let shapes: Shapes | undefined
+const operationAt = new Map<string, string>(Object.entries(requestPath).map(([name, path]) => [path, name]))
+
+const isShortNumber = (text: string) => text.length < 15 && String(Number(text)) === text
+
+/** A moment in the unit in which the app doesn't count it. */
+const otherUnit = (time: number) => (time > 1e11 ? Math.floor(time / 1000) : time * 1000)
+
+/** What a platform may leave away. Whether another page follows, the rows tell as well. */
+const isPromised = (name: string, { optional }: Field) => !optional && name !== 'hasNext'
+
+class Retelling {
+  constructor(
+    private readonly manner: Manner,
+    private readonly records: Shapes['records'],
+  ) {}
+
+  value(value: unknown, shape: Shape): unknown {
+    if (value == null) return value
+    if (typeof shape === 'number') return this.record(value as Record<string, unknown>, this.records[shape] ?? {})
+    if (typeof shape === 'object') {
+      if ('orNull' in shape) return this.value(value, shape.orNull)
+      const inside = 'list' in shape ? shape.list : shape.each
+      if (Array.isArray(value))
+        return value.length || this.manner !== 'numbers' ? value.map(one => this.value(one, inside)) : null
+      return Object.fromEntries(Object.entries(value).map(([name, one]) => [name, this.value(one, inside)]))
+    }
+    if (shape === 'any' || this.manner === 'least' || typeof value === 'object') return value
+    if (shape === 'flag') return this.manner === 'texts' ? String(Number(value)) : Number(value)
+    const told = shape === 'seconds' || shape === 'milliseconds' ? otherUnit(Number(value)) : value
+    if (this.manner === 'texts') return String(told)
+    return typeof told === 'string' && isShortNumber(told) ? Number(told) : told
+  }
+
+  private record(record: Record<string, unknown>, fields: Record<string, Field>): unknown {
+    if (typeof record !== 'object') return record
+    const told = Array.isArray(record) ? [] : Object.entries(record)
+    return Object.fromEntries(
+      told.flatMap(([name, value]) => {
+        const field = fields[name]
+        if (!field) return [[name, value]]
+        if (this.manner === 'least' && !isPromised(name, field)) return []
+        if (value == null && this.manner !== 'texts') return []
+        return [
+          [(this.manner === 'texts' && field.also?.[0]) || name, value == null ? null : this.value(value, field.is)],
+        ]
+      }),
+    )
+  }
+}
+
+/** The same answer, as another platform would put it. */
+export function retell<Answer extends object>(manner: Manner, path: string, answer: Answer): Answer {
+  const operation = operationAt.get(path)
+  if (manner === 'usual' || !operation || !('result' in answer)) return answer
+  shapes ??= answerShapes()
+  const shape = shapes.answers[operation]
+  if (shape === undefined) return answer
+  return { ...answer, result: new Retelling(manner, shapes.records).value(answer.result, shape) }
+}
