@@ -41,10 +41,13 @@ function readList(value: unknown, row: Shape): unknown[] {
 
 class Unreadable extends Error {}
 
+const counted: Shape[] = ['number', 'seconds', 'milliseconds']
+const isAbsent = (value: unknown, shape: Shape) => value == null || (value === '' && counted.includes(shape))
+
 function readField(record: Record<string, unknown>, name: string, { is, optional, needed, also = [] }: Field): unknown {
-  const value = [name, ...also].map(name => record[name]).find(value => value != null)
-  if (value == null && needed) throw new Unreadable(name)
-  return value == null && optional ? undefined : read(value, is)
+  const value = [name, ...also].map(name => record[name]).find(value => !isAbsent(value, is))
+  if (value === undefined && needed) throw new Unreadable(name)
+  return value === undefined && optional ? undefined : read(value, is)
 }
 
 function readRecord(value: unknown, number: number): Record<string, unknown> {

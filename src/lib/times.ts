@@ -1,6 +1,10 @@
 import type { Figure } from './decimal'
 import { readNumber } from './numbers'
 
+/** Moments since 1970. The platform's answers are read in the unit that a record names, whichever it sent. */
+export type Seconds = number & { readonly countedIn?: 'seconds' }
+export type Milliseconds = number & { readonly countedIn?: 'milliseconds' }
+
 /** At least two characters, with zeros in front. */
 export const pad = (value: number | string): string => String(value).padStart(2, '0')
 

@@ -43,8 +43,8 @@ export interface PublishedBanner {
   image?: string
   link: string
   /** 0 leads nowhere. */
-  linkType?: number | string
-  needLogin?: number | string
+  linkType?: number
+  needLogin?: number
   /** In seconds. */
   publishTime?: number
 }

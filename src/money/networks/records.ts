@@ -7,7 +7,7 @@ export interface Network {
   /** A picture's address. */
   logo: string
   /** 2 while it is closed. */
-  status: number | string
+  status: number
   /** The least that may come in or leave. */
   minAmount: Figure
   /** In minutes. */

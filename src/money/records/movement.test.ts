@@ -3,7 +3,7 @@ import { setLocale } from '@/i18n'
 import { isIncome, movementAmount, movementNames, movementStanding, movementTarget } from './movement'
 import type { FundsTransaction } from './records'
 
-const movement = (type: number | string, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
+const movement = (type: number, amount: number, rest: Partial<FundsTransaction> = {}): FundsTransaction => ({
   transactionId: 't1',
   relatedId: 'o1',
   type,
@@ -22,10 +22,10 @@ const done = 'Record.Status.Completed'
 test.each([
   ['a deposit', movement(1, 5), '+5', 'movements.received', detail],
   ['a withdrawal under review', movement(2, -5, { status: 5 }), '-5', 'nt.approving', 'withdraw'],
-  ['a refused withdrawal', movement(2, -5, { status: '4' }), '-5', 'nt.failed', detail],
+  ['a refused withdrawal', movement(2, -5, { status: 4 }), '-5', 'nt.failed', detail],
   ['money sent to another user', movement(10004, -5), '-5', done, detail],
-  ['money from another user', movement('10004', 5), '+5', 'movements.received', detail],
-  ['a swap paid', movement('9901', -5), '-5', done, { orderId: 'o1', isStock: 2 }],
+  ['money from another user', movement(10004, 5), '+5', 'movements.received', detail],
+  ['a swap paid', movement(9901, -5), '-5', done, { orderId: 'o1', isStock: 2 }],
   ['a share sold', movement(9820, 5, { stockType: 'SELL' }), '+5', 'movements.received', { orderId: 'o1', isStock: 1 }],
   ['a dividend', movement(9899, 5), '+5', 'nt.dividendIncome', undefined],
   ['coins held for a trade', movement(304, -5, { status: 2 }), '5', 'ct.frozenStatus', 'p2p'],

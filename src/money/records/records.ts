@@ -35,9 +35,9 @@ export interface FundsTransaction extends Ends {
   /** The order behind it, where it has one. */
   relatedId?: string
   /** 41 marks a rebate that is a settlement. */
-  relatedType?: number | string
+  relatedType?: number
   /** The platform's number for this kind of movement. */
-  type: number | string
+  type: number
   /** What kind it is, in the user's language, and more closely. */
   showType: string
   detailType: string
@@ -48,7 +48,7 @@ export interface FundsTransaction extends Ends {
   /** Afterwards. */
   balance?: Figure
   /** One of `recordStatus`. */
-  status: number | string
+  status: number
   /** In seconds since 1970. */
   timeAt: number
   stockType?: string

@@ -36,11 +36,11 @@ test.each([
   expect(rows.map(({ symbol }) => symbol).join(' ')).toBe(symbols)
 })
 
-const network = (name: string, status: number | string) => ({ network: name, logo: '', minAmount: 1, status })
+const network = (name: string, status: number) => ({ network: name, logo: '', minAmount: 1, status })
 
 test.each([
   [[network('BTC', 1)], 'BTC'],
-  [[network('BTC', '2')], undefined],
+  [[network('BTC', 2)], undefined],
   [[network('ERC20', 1), network('TRC20', 2)], undefined],
   [[], undefined],
 ])('of %o only a lone open network needs no choosing', (networks, name) =>

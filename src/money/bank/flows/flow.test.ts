@@ -3,7 +3,7 @@ import { setLocale } from '@/i18n'
 import { flowAmount, flowNames, flowSides, flowStanding, flowTarget, kindOf } from './flow'
 import type { FundFlowDetail, FundFlowRecord } from './records'
 
-const flow = (flowType: number | string, rest: Partial<FundFlowRecord> = {}): FundFlowRecord => ({
+const flow = (flowType: number, rest: Partial<FundFlowRecord> = {}): FundFlowRecord => ({
   id: 'f1',
   type: 1,
   flowType,
@@ -17,12 +17,12 @@ const flow = (flowType: number | string, rest: Partial<FundFlowRecord> = {}): Fu
 const [detail, pending] = ['orderDetailsBank', 'orderDetailsBankPending']
 test.each([
   ['money in', flow(1, { changeAmount: '20' }), '20', 'bank.detail.status.inDone', detail],
-  ['money out', flow('2'), '-20', 'bank.detail.status.outDone', detail],
-  ['a failed transfer', flow(2, { status: '7' }), '-20', 'bank.detail.status.failed', detail],
+  ['money out', flow(2), '-20', 'bank.detail.status.outDone', detail],
+  ['a failed transfer', flow(2, { status: 7 }), '-20', 'bank.detail.status.failed', detail],
   ['a cancelled transfer', flow(2, { status: 4 }), '-20', 'fiatBank.trades.status.cancelled', detail],
   ['a transfer on its way', flow(2, { status: 1 }), '-20', 'bank.pending.statusProcessing', pending],
-  ['a movement without a status', flow(3, { status: '' }), '-20', 'bank.pending.statusProcessing', detail],
-  ['a swap that came without its sign', flow(2, { type: '8', changeAmount: 20 }), '-20', 'fiatBank.trades.converted'],
+  ['a movement without a status', flow(3, { status: undefined }), '-20', 'bank.pending.statusProcessing', detail],
+  ['a swap that came without its sign', flow(2, { type: 8, changeAmount: 20 }), '-20', 'fiatBank.trades.converted'],
   [
     'a conversion',
     flow(5, { asset: 'USD-USDT', changeAmount: 0, receiveAmount: 20 }),

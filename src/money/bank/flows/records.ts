@@ -9,11 +9,11 @@ export const flowStatus = { processing: 1, cancelled: 4, done: 6, failed: 7 } as
 export interface FundFlowRecord {
   id: string
   /** 8 marks a swap, 9 a movement that `info2` describes. */
-  type: number | string
+  type: number
   /** 1 money in, 2 money out, 3 crypto bought, 4 crypto sold, 5 converted as it came in. */
-  flowType: number | string
+  flowType: number
   /** One of `flowStatus`. */
-  status?: number | string
+  status?: number
   /** The currency; two of them with a hyphen where one was turned into the other. */
   asset: string
   /** Begins with the currency and a hyphen, then says by which way or with whom. */
@@ -49,9 +49,9 @@ export interface FundFlowDetail {
   transactionId: string
   amount: Figure
   coinSymbol: string
-  status?: number | string
+  status?: number
   /** 1 within the bank, 2 with another bank, 3 from the balance to the bank, 4 from the bank to a balance. */
-  type?: number | string
+  type?: number
   /** In seconds since 1970. */
   timeAt: number
   faitDepositVO?: Sides

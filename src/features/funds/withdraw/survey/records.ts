@@ -7,7 +7,7 @@ export interface SurveyReward {
   couponName?: string
   /** In dollars. */
   couponValue?: Figure
-  couponType?: number | string
+  couponType?: number
   /** Usable from and until, in milliseconds. */
   activeTime?: number
   limitTime?: number

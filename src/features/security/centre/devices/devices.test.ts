@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { endsHere, findThisPhone, lastLogin, sortDevices } from './devices'
 import type { SignedInDevice } from './records'
 
-const row = (id: string, device: string, isOnline: number | string, time: number): SignedInDevice => ({
+const row = (id: string, device: string, isOnline: number, time: number): SignedInDevice => ({
   ...{ id, device, isOnline, time },
   ...{ model: '', address: '', ip: '' },
 })
@@ -10,9 +10,9 @@ const row = (id: string, device: string, isOnline: number | string, time: number
 test('this phone comes first, then live logins, then the latest, whatever unit the times have', () => {
   const rows = [
     row('old phone', 'DEVICE_MOBILE', 0, 1_700_000_300),
-    row('older phone', 'DEVICE_MOBILE', '0', 1_700_000_200_000),
+    row('older phone', 'DEVICE_MOBILE', 0, 1_700_000_200_000),
     row('computer', 'DEVICE_PC', 1, 1_700_000_400),
-    row('this phone', 'DEVICE_MOBILE', '1', 1_700_000_100_000),
+    row('this phone', 'DEVICE_MOBILE', 1, 1_700_000_100_000),
   ]
   const sorted = sortDevices(rows)
   expect(sorted.map(({ id }) => id)).toEqual(['this phone', 'computer', 'old phone', 'older phone'])

@@ -10,7 +10,7 @@ export interface SignedInDevice {
   time: number | string
   address: string
   ip: string
-  isOnline: number | string
+  isOnline: number
 }
 
 declare module '@/api/operations' {

@@ -11,10 +11,10 @@ export interface FiatRecord {
   /** In seconds since 1970. */
   createAt: number
   /** One of `olderStatus`; done when absent. */
-  status?: number | string
+  status?: number
   amount?: Figure
   /** 0 bought, 1 sold. */
-  direction?: number | string
+  direction?: number
   price?: Figure
   sellCoin?: string
   sellCoinAmount?: Figure
