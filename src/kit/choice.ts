@@ -1,6 +1,7 @@
-import { computed, reactive, type Reactive, type Ref, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, reactive, type Reactive, type Ref, ref, shallowRef, watch } from 'vue'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
+import { sessionEnd } from '@/store/session-life'
 import type { PagedList } from './paged-list'
 
 /** Whether what a question is about has come to its end, and what the user then reads. */
@@ -18,6 +19,8 @@ export function useChoice<Row>(
   rows: PagedList<Row> | (() => readonly Row[] | undefined),
   keyOf: (row: Row) => unknown,
   over: TextKey,
+  /** A row that stays in its list when it is over says so itself. */
+  isOpen: (row: Row) => boolean = () => true,
 ) {
   const list = typeof rows === 'function' ? undefined : rows
   const all = typeof rows === 'function' ? rows : () => rows.rows.value
@@ -28,6 +31,9 @@ export function useChoice<Row>(
   })
   const isKnown = () => (list ? list.state.value === 'ready' : all() !== undefined)
   const isMissing = computed(() => Boolean(lastSeen.value && !current.value && isKnown()))
+
+  // Nobody else reads of it.
+  onScopeDispose(sessionEnd.add(() => (lastSeen.value = undefined)))
 
   /** New rows may only have pushed it on to the next page, which isn't loaded. */
   const wasSought = ref(false)
@@ -56,12 +62,12 @@ export function useChoice<Row>(
     },
     /** As it stands now, or as it was last seen. */
     row: computed(() => current.value ?? lastSeen.value),
-    isOver: computed(() => isMissing.value && (wasSought.value || !list?.hasNext.value)),
+    isOver: computed(() =>
+      current.value ? !isOpen(current.value) : isMissing.value && (wasSought.value || !list?.hasNext.value),
+    ),
     over,
   }
 }
-
-export type Choice<Row> = ReturnType<typeof useChoice<Row>>
 
 /** Closes a sheet or a question when what it is about is over, and says so, unless an answer to the user is on its way. */
 export function useEnding(about: () => Ending | undefined, isShown: Ref<boolean>, isWaiting: () => boolean): void {

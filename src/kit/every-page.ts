@@ -10,10 +10,12 @@ type Ask<Row> = (page: { pageNum: number; pageSize: number }) => Promise<ApiResp
 export async function everyPage<Row extends object>(
   ask: Ask<Row>,
   keyOf: (row: Row) => unknown,
+  /** The user hasn't asked for it, so a refusal isn't told. */
+  isQuiet = false,
 ): Promise<Row[] | undefined> {
   const rows = new Map<unknown, Row>()
   for (let pageNum = 1; ; pageNum++) {
-    const page = readPage(await ask({ pageNum, pageSize: 100 }))
+    const page = readPage(await ask({ pageNum, pageSize: 100 }), isQuiet)
     if (!page) return undefined
     for (const row of page.rows) rows.set(keyOf(row), row)
     if (!page.hasNext || !page.rows.length) return [...rows.values()]

@@ -18,6 +18,7 @@ export const everyOpenOrder = (options: RequestOptions) =>
   everyPage<StockOrder>(
     page => forThisLogin($api.stockorder({ ...page, queryType: 'current' }, options)),
     ({ id }) => id,
+    options.isQuiet,
   )
 
 /** Cancels every open order that can be cancelled. When there are more than can be at once, `tooMany` has to say so. */

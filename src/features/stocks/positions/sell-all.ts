@@ -1,4 +1,4 @@
-import { $api } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
@@ -44,17 +44,24 @@ export function planClearance(
   }
 }
 
+/** What the user reads before they agree. Prices move on, and change nothing of it. */
+export const termsOf = ({ holdings, cancelled, isSplit, lent }: Clearance): string =>
+  JSON.stringify([holdings.map(holding => [holdingKey(holding), holding.holdTotal]), cancelled, isSplit, lent])
+
 /** Every holding and every open order, also on pages that the user hasn't seen. Nothing when a part didn't come. */
-export async function askClearance(largest: Figure): Promise<Clearance | undefined> {
+export async function askClearance(
+  largest: Figure,
+  { isQuiet }: RequestOptions,
+): Promise<ApiResponse<Clearance> | undefined> {
   const uid = storage.get<string>('uid') ?? ''
-  const options = inTime()
+  const options = { ...inTime(), isQuiet }
   const [holdings, orders, info] = await Promise.all([
-    everyPage<StockHolding>(page => forThisLogin($api.stockhold(page, options)), holdingKey),
+    everyPage<StockHolding>(page => forThisLogin($api.stockhold(page, options)), holdingKey, isQuiet),
     everyOpenOrder(options),
     forThisLogin($api.queryStockCloseInfo({ uid, closeType: 2, symbol: '', market: '' }, options)),
   ])
   if (!holdings || !orders || info?.code !== 200) return undefined
-  return planClearance(holdings, orders, info.result ?? {}, largest)
+  return { ...info, result: planClearance(holdings, orders, info.result ?? {}, largest) }
 }
 
 /** Why not everything can be sold now. */

@@ -3,8 +3,8 @@ import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { changeText } from '@/lib/percents'
 import { formatTimestamp } from '@/lib/times'
-import { pairOf } from '@/market/contracts/names'
-import { sizeIn, worthOf } from '../amounts'
+import { pairOf, quotedName } from '@/market/contracts/names'
+import { directionKey, sizeIn, worthOf } from '../amounts'
 import { type ContractOrder, contractOrderStatus as is, type ContractPositionHistory } from '../records'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { Outcome } from '@/money/outcome'
@@ -23,6 +23,12 @@ const statusNames: Record<number, TextKey> = {
 export const orderStatus = ({ status }: ContractOrder): string => (statusNames[status] ? t(statusNames[status]) : '')
 export const isCancellable = ({ status }: ContractOrder): boolean =>
   [is.placing, is.open, is.partlyFilled, is.cancelling].some(pending => pending === status)
+
+/** Which one it is, in a question about it. */
+export function orderName({ contractName, kind, side, leverageLevel, type, price }: ContractOrder): string {
+  const parts = [quotedName(pairOf(contractName).title), `${t(directionKey(kind, side))} ${leverageLevel}x`]
+  return [...parts, type === 1 ? usdt(price) : t('nt.marketPrice')].join(' · ')
+}
 
 const usdt = (figure: Figure) => `${amountText(figure)} USDT`
 const contracts = (figure: Figure) => `${amountText(figure, 0)} ${t('pr.contracts')}`

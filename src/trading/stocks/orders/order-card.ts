@@ -12,6 +12,14 @@ export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: Sto
 export const limitText = ({ algoStrategy, wtPrice }: StockOrder): string =>
   algoStrategy === 1 ? t('ct.us.atMarket') : sharePrice(wtPrice)
 
+/** Which one it is, in a question about it. */
+export const orderTitle = ({ orderType, symbolName, symbol }: StockOrder): string =>
+  `${t(orderType === 'BUY' ? 'ct.buyIn' : 'Types.Sell')} ${symbolName || ''} (${symbol})`
+export const orderName = (order: StockOrder): string =>
+  [orderTitle(order), ...(order.algoStrategy === 1 ? [] : [`${limitText(order)} ${currencyOf(order.market)}`])].join(
+    ' · ',
+  )
+
 /** How much of an order is filled, in what it was ordered in. */
 export function filledFigure(order: StockOrder): { label: string; value: string } {
   if (Number(order.entruType) === 1) {
