@@ -96,7 +96,7 @@ const root = dirname(dirname(fileURLToPath(import.meta.url)))
 
 /** How the app reads the answer of each operation, from the types that the rooms declare. */
 export function answerShapes(): Shapes & { files: string[] } {
-  const files = readSources(sourceFolder).filter(({ code }) => code.includes('interface Operations'))
+  const files = readSources(sourceFolder).filter(({ code }) => /interface (Operations|Frames)\b/.test(code))
   const { config } = ts.readConfigFile(join(root, 'tsconfig.json'), path => readFileSync(path, 'utf8'))
   const { options } = ts.convertCompilerOptionsFromJson({ ...config.compilerOptions, types: [], lib: ['ES2023'] }, root)
   const program = ts.createProgram({
@@ -105,14 +105,16 @@ export function answerShapes(): Shapes & { files: string[] } {
   })
   const checker = program.getTypeChecker()
   const home = program.getSourceFile(join(sourceFolder, 'api/operations.ts'))!
-  const operations = checker
-    .getExportsOfModule(checker.getSymbolAtLocation(home)!)
-    .find(({ name }) => name === 'Operations')!
+  const declared = (name: string) => {
+    const found = checker.getExportsOfModule(checker.getSymbolAtLocation(home)!).find(one => one.name === name)!
+    return checker.getDeclaredTypeOfSymbol(found).getProperties()
+  }
   const reading = new Reading(checker)
   const answers: Shapes['answers'] = {}
-  for (const operation of checker.getDeclaredTypeOfSymbol(operations).getProperties()) {
+  for (const operation of declared('Operations')) {
     const gives = checker.getTypeOfSymbol(operation).getProperty('gives')
     if (gives) answers[operation.name] = reading.shapeOf(checker.getTypeOfSymbol(gives))
   }
+  for (const frame of declared('Frames')) answers[frame.name] = reading.shapeOf(checker.getTypeOfSymbol(frame))
   return { answers, records: reading.records, files: files.map(({ name }) => join(sourceFolder, name)) }
 }

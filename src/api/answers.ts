@@ -1,4 +1,5 @@
 import { answers, records } from 'virtual:answers'
+import type { Frames } from './operations'
 import type { Parameters } from './request'
 import type { Field, Shape } from './shapes'
 
@@ -94,4 +95,13 @@ export function readResult(operation: string, result: unknown, parameters: Param
   const shape = answers[operation]
   if (shape === undefined) return result
   return withNext(read(result, shape), result, parameters)
+}
+
+/** The same for what the live feed pushes. What can't be read was never sent. */
+export function readFrame<Name extends keyof Frames>(name: Name, value: unknown): Frames[Name] | undefined {
+  try {
+    return value == null ? undefined : (readResult(name, value) as Frames[Name])
+  } catch (error) {
+    return void console.error(name, error)
+  }
 }

@@ -3,6 +3,7 @@ import type { Operation } from './operations'
 import { type OperationName, requestPath } from './paths'
 import { type ApiResponse, get_java, type Parameters, post_java, type RequestOptions } from './request'
 
+export { readFrame } from './answers'
 export type { ApiResponse, Parameters, RequestOptions } from './request'
 export type { Gives, Sends } from './operations'
 export { onExpiredLogin, signedHeaders } from './request'

@@ -14,6 +14,10 @@ import type { Parameters, Reply, RequestOptions } from './request'
 // eslint-disable-next-line typescript/no-empty-object-type
 export interface Operations {}
 
+/** What the live feed carries, by names of our own. Declared in the same way, and read by `readFrame`. */
+// eslint-disable-next-line typescript/no-empty-object-type
+export interface Frames {}
+
 export type Sends<Name> = Name extends keyof Operations ? Operations[Name]['sends'] : Parameters
 export type Gives<Name> = Name extends keyof Operations ? Operations[Name]['gives'] : unknown
 
