@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, nextTap, useApp } from './harness.ts'
 
 const app = useApp()
 const assets = '/pagesA/project/assets'
@@ -29,8 +29,10 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
   await page.waitForURL(/orderHistory\?coinSymbol=USDT/)
   await page.goBack()
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '0'])
-  const record = page.locator('.row', { hasText: '-100.5 USDT' })
-  await record.getByText(`Balance: ${inFull(before.minus('100.5'))} USDT`).waitFor()
+  await nextTap(page)
+  await page.getByRole('button', { name: '-100.5 USDT' }).click()
+  const balance = page.locator('.layer:not([inert]) .row', { hasText: 'Balance' })
+  await balance.getByText(`${inFull(before.minus('100.5'))} USDT`).waitFor()
 })
 
 test('the contract account shows what a position brings now, until it is closed', async () => {

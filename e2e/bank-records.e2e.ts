@@ -23,7 +23,7 @@ test('the bank statement can be narrowed, and a record names payer and payee, al
   const lines = await page.locator('.layer:not([inert]) dl').innerText()
   expect(lines.replace(/\s+/g, ' ')).toContain(`To account ${account?.number} Sender Northwind Trading Ltd`)
   await page.goBack()
-  await page.getByRole('button', { name: '+1,250.00 USD' }).getByText('Received').waitFor()
+  await page.getByRole('button', { name: '+1,250.00 USD' }).getByText('Received', { exact: true }).waitFor()
 })
 
 test('an error is never saved as the voucher of a transfer', async () => {

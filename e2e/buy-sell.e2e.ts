@@ -18,7 +18,7 @@ async function enter(amount: string) {
 }
 /** What a line of the sheet or page on top says. */
 const line = (label: string) =>
-  page.getByText(label, { exact: true }).last().locator('xpath=following-sibling::dd').innerText()
+  page.getByText(label, { exact: true }).last().locator('xpath=following-sibling::*').first().innerText()
 
 beforeEach(async () => {
   client = await new Client(app.sandbox.url).signIn(lin)
@@ -39,7 +39,7 @@ test('what is bought is what was confirmed: in the order, the balances, the reco
   await button('Confirm').dblclick()
 
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
-  expect([await line('You received'), await line('Total cost')]).toEqual([bought, '$250.50'])
+  expect([await line('You bought'), await line('Total cost')]).toEqual([bought, '$250.50'])
   const coins = balanceOf('BTC').minus(before[1]).toFixed()
   expect([`${coins} BTC`, before[0].minus(balanceOf('USD')).toFixed(), orders]).toEqual([bought, '250.5', 1])
   const { result } = await client.call<{ data: { amount: string }[] }>('searchFundsTransactionList', { pageSize: 2 })
@@ -62,7 +62,7 @@ test('a quote that runs out on the confirmation is asked anew and shown before a
   const second = await bought()
   await button('Confirm').click()
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
-  expect([await line('You received'), orders]).toEqual([second, 1])
+  expect([await line('You bought'), orders]).toEqual([second, 1])
 })
 
 test('a target is reckoned from the newest price, and needs no quote', async () => {
@@ -112,7 +112,7 @@ test('a sale is made of what the page before it said, and never of a link', asyn
   expect([await line('You received'), await line('You sold')]).toEqual(['$50.00', sold])
   await nextTap(page)
   await button('View order').click()
-  await page.getByRole('heading', { name: 'Swapped to USD' }).waitFor()
+  await page.getByRole('heading', { name: 'Sold BTC' }).waitFor()
   await page.getByText(sold).waitFor()
   // The form would offer to sell the same again.
   await page.goBack()

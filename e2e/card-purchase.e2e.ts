@@ -33,7 +33,7 @@ test('coins bought with a card are said to be there when they are, and are there
 
   for (let step = 0; step < 4; step++) await app.client().steer('clock', { move: 10_000 })
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
-  await page.getByRole('definition').getByText(amount).waitFor()
+  await page.locator('.main').getByText(amount).waitFor()
   expect(`${app.balance(lin.email, 'BTC').minus(before).toFixed()} BTC`).toBe(amount)
 })
 

@@ -70,7 +70,7 @@ test('shares that are bought, the money for them and every record of it agree', 
 
   await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
-  await page.getByRole('button', { name: 'Filled buy' }).filter({ hasText: '-252.00' }).first().waitFor()
+  await page.getByRole('button', { name: 'Bought shares' }).filter({ hasText: '-252.00' }).first().waitFor()
 })
 
 test.each([

@@ -36,7 +36,7 @@ test('what a sale brought in is the same in the fund records, in the statement a
 
   await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
-  const movement = page.getByRole('button', { name: 'Filled sell' })
+  const movement = page.getByRole('button', { name: 'Sold shares' })
   expect(figure(await movement.locator('.end .title').textContent()).toFixed()).toBe(earned.toFixed())
   await movement.click()
   await page.getByText('Completed sell').waitFor()

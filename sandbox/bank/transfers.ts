@@ -19,6 +19,7 @@ import {
   type World,
 } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
+import { notify } from '../notices/notices.ts'
 import { payWithPin } from '../security/pin.ts'
 import { addRecord, type FundsRecord } from '../wallet/records.ts'
 import { bankAccounts, bankPlace, type OpenAccount } from './accounts.ts'
@@ -136,6 +137,16 @@ export function operations(world: World): void {
       const ending = { status: fails ? recordStatus.refused : recordStatus.done, endedAt: clock.now() }
       for (const record of records) Object.assign(record, ending)
       for (const flow of flows) endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
+      const text = `${amount.toFixed(2)} ${from.place.coin}`
+      notify(world, from.owner, {
+        type: 1,
+        title: fails ? ['A transfer came back', '转账被退回'] : ['A transfer has arrived', '转账已到账'],
+        subTitle: fails
+          ? [`${text} is back in your account`, `${text} 已退回您的账户`]
+          : [`${text} to ${to.owner.name}`, `${text}，收款人 ${to.owner.name}`],
+        link: '/pagesA/project/assets/order/orderHistoryBank',
+        linkType: 30,
+      })
     })
     return ok({ ...told, status: bankStatus.pending })
   }

@@ -55,6 +55,7 @@ export function orderRow(desk: Desk, order: Order, price: Big): ContractOrder {
     pricePrecision: contract.decimals,
     mergeType: desk.isMerged ? 1 : 0,
     tradeFee: order.fee.toFixed(),
+    positionValue: (money ?? valueOf(contract, volume, order.price)).round(2).toFixed(),
     dealMoney: paid.round(6).toFixed(),
     tradePercent: volume.gt(0) ? Number(filled.div(volume).round(4)) : 0,
     // What the whole order needs, also once it is filled and the position holds it.

@@ -74,7 +74,7 @@ test('what stands on the confirmation stays while it is read, and what ran out t
   await settle()
   expect([shown(order), order.isOver.value]).toEqual(['q2 2 worse', false])
   await order.send('the PIN')
-  expect(send).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ quoteId: 'q2' }), 'the PIN')
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ quoteId: 'q2' }), 'the PIN', expect.anything())
   expect(done).toHaveBeenCalledOnce()
 })
 

@@ -1,5 +1,6 @@
 import { t, type TextKey } from '@/i18n'
-import { isCurrency, isStable } from '@/lib/currencies'
+import { isCurrency, isStable, priceText } from '@/lib/currencies'
+import { dec, type Figure } from '@/lib/decimal'
 
 const accountNames: Record<string, TextKey> = {
   FUNDS: 'bDetails.FUNDS',
@@ -20,4 +21,18 @@ export function exchangeName(paid: string | undefined, received: string | undefi
   if (received && gained < given) return t('movements.bought', { coin: received })
   if (paid && given < gained) return t('movements.sold', { coin: paid })
   return paid && received ? t('movements.swapped', { paid, received }) : t('service.flashSwap')
+}
+
+interface Sum {
+  coin: string
+  amount: Figure
+}
+
+/** What one of the dearer currency cost in the other: 1 BTC = $95,412.10. */
+export function swapPrice(paid: Sum, received: Sum): string | undefined {
+  const price = dec.div(paid.amount, received.amount)
+  if (!price) return undefined
+  return dec.isAtLeast(price, 1)
+    ? `1 ${received.coin} = ${priceText(paid.coin, price)}`
+    : `1 ${paid.coin} = ${priceText(received.coin, dec.div(received.amount, paid.amount))}`
 }

@@ -67,6 +67,8 @@ export interface ContractOrder extends WithCoupon {
   status: ContractOrderStatus
   leverageLevel: number
   price: Figure
+  /** What all of it is worth at the order's price, in USDT. */
+  positionValue?: Figure
   /** In contracts; of a market order that opens, in USDT. `dealVolume` is the filled part. */
   volume: Figure
   dealVolume: Figure

@@ -17,10 +17,16 @@ export const mainAmount = ({ deal, paid, received }: TradeOrder) => ({
 const repeats = ({ frequency }: TradeOrder) =>
   frequency === 'no' ? [] : [{ label: t('trade.frequency'), value: t(frequencyNames[frequency]) }]
 
+/** The price holds all that the platform takes. */
+export const costsOf = (order: TradeOrder) => ({
+  price: priceOf(order),
+  fee: `0 ${exchangeOf(order.deal).receive}`,
+})
+
 /** What the user confirms. */
 export const confirmationRows = (order: TradeOrder): SummaryLine[] => [
-  { label: t(order.quoteId ? 'trade.price' : 'trade.targetPrice'), value: priceOf(order) },
-  { label: t('trade.fee'), value: `0 ${exchangeOf(order.deal).receive}` },
+  { label: t(order.quoteId ? 'trade.price' : 'trade.targetPrice'), value: costsOf(order).price },
+  { label: t('trade.fee'), value: costsOf(order).fee },
   {
     label: t('trade.total'),
     value: moneyText(order.deal.money, order.deal.side === 'buy' ? order.paid : order.received),

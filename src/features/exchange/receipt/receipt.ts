@@ -15,6 +15,9 @@ export interface Receipt {
   orderId: string
   paid: Amount
   received: Amount
+  /** What one of the coin cost, and what the platform took for it. */
+  price?: string
+  fee?: string
   /** In milliseconds. */
   time?: number
   isSale?: boolean
@@ -24,10 +27,15 @@ export interface Receipt {
 
 const textOf = ({ unit, amount }: Amount) => moneyText(unit, amount)
 
-/** The rows of every receipt of the exchange, for a purchase or a sale. */
-export const receiptRows = ({ orderId, paid, received, time, isSale, isOnItsWay }: Receipt): SummaryLine[] => [
-  { label: t('ct.transactionId'), value: orderId || '--' },
-  { label: t(isOnItsWay ? 'receipt.willReceive' : 'receipt.received'), value: textOf(received) },
-  { label: t(isSale ? 'receipt.sold' : 'ct.totalCost'), value: textOf(paid) },
-  { label: t('ct.transactionTime'), value: formatTimestamp(time) },
-]
+/** Every receipt of the exchange opens with what the person got. */
+export function receiptOf({ orderId, paid, received, price, fee, time, isSale, isOnItsWay }: Receipt) {
+  const got = isSale ? 'receipt.received' : 'receipt.bought'
+  const rows: SummaryLine[] = [
+    { label: t(isSale ? 'receipt.sold' : 'ct.totalCost'), value: textOf(paid) },
+    ...(price ? [{ label: t('ct.price'), value: price }] : []),
+    ...(fee ? [{ label: t('trade.fee'), value: fee }] : []),
+    { label: t('ct.transactionTime'), value: formatTimestamp(time) },
+    { label: t('ct.transactionId'), value: orderId || '--' },
+  ]
+  return { main: { label: t(isOnItsWay ? 'receipt.willReceive' : got), amount: textOf(received) }, rows }
+}

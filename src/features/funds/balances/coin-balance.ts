@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { $api, rowsOf } from '@/api'
+import { dec } from '@/lib/decimal'
 import type { BalanceRow } from '@/money/balance/records'
 import { usePriced } from '@/money/totals/priced'
 
@@ -19,10 +20,12 @@ export function useCoinBalance(symbol: string) {
   })
   return {
     worth: computed(() => worth.value.value?.amount),
-    /** Without a row the user has nothing of it; without an answer that is unknown. */
-    balance: computed(
-      () => rows.value.value && (rows.value.value.find(row => row.symbol === symbol) ?? { ...none, symbol }),
-    ),
+    /** Without a row the user has nothing of it, unless it is worth something; without an answer that is unknown. */
+    balance: computed(() => {
+      const row = rows.value.value?.find(row => row.symbol === symbol)
+      const isNothing = rows.value.value && !dec.isPositive(worth.value.value?.amount)
+      return row ?? (isNothing ? { ...none, symbol } : undefined)
+    }),
     load: () => Promise.all([worth.load(), rows.load()]),
   }
 }

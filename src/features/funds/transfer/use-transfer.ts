@@ -22,7 +22,11 @@ interface Money {
   load: () => unknown
 }
 
-export const transferRecords = { name: 'orderHistory', params: { type: 'TRANSFER' } } as const
+/** Where a transfer stands afterwards: the bank lists all that it takes part in. */
+export const recordsOf = (ends: Parameters<typeof wayOf>[0]) =>
+  wayOf(ends) === 'coins'
+    ? ({ name: 'orderHistory', params: { type: 'TRANSFER' } } as const)
+    : ({ name: 'orderHistoryBank' } as const)
 
 export const endRows = ({ from, to }: OwnTransfer) => [
   { label: t('ct.from'), value: from.name },
@@ -86,7 +90,7 @@ export function useTransfer({ symbol, decimals, accounts, load }: Money, start: 
   const order = useOrder<OwnTransfer, BankTransferResult>({
     about: sent => ({
       rows: [{ label: t('ct.amount'), value: moneyText(sent.symbol, sent.amount) }, ...endRows(sent)],
-      records: wayOf(sent) === 'betweenBanks' ? { name: 'orderHistoryBank' } : transferRecords,
+      records: recordsOf(sent),
     }),
     send: sendTransfer,
     done(result, sent) {

@@ -27,8 +27,10 @@ const kinds = [
 
 /** An account that the platform doesn't name is empty. */
 export function splitAssets(accounts: AccountTotal[] | null | undefined, bank: Figure): Share[] {
-  const totalOf = (account: string) =>
-    accounts && (accounts.find(({ accountTypeChartEnums }) => accountTypeChartEnums === account)?.amount ?? 0)
+  function totalOf(account: string): Figure {
+    const row = accounts?.find(({ accountTypeChartEnums }) => accountTypeChartEnums === account)
+    return row || !accounts ? row?.amount : 0
+  }
   return [
     ...kinds.map(({ account, ...kind }) => ({ ...kind, amount: totalOf(account) })),
     { label: 'ct.bank', colour: 'var(--ink-3)', amount: bank },

@@ -5,6 +5,7 @@ import { changeText } from '@/lib/percents'
 import { formatTimestamp } from '@/lib/times'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { directionKey, sizeIn, worthOf } from '../amounts'
+import { contractUnit, unitLabel } from '../unit'
 import { type ContractOrder, contractOrderStatus as is, type ContractPositionHistory } from '../records'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { Outcome } from '@/money/outcome'
@@ -67,6 +68,7 @@ export function orderLines(order: ContractOrder): DetailLine[] {
     line('nt.entrustPrice', isMarket ? t('nt.marketPrice') : usdt(order.price)),
     line('nt.dealVolume', isMarket && isOpening ? usdt(order.dealVolume) : contracts(order.dealVolume)),
     line('nt.avgDealPrice', usdt(order.avgPrice)),
+    line('nt.entrustValue', usdt(order.positionValue)),
     line('nt.dealValue', usdt(order.dealMoney)),
     line('nt.tradeFee', usdt(order.tradeFee)),
     line('order.margin', isOpening ? marginText(order, order.margin) : undefined),
@@ -125,11 +127,12 @@ export function liquidationLines(position: ContractPositionHistory): DetailLine[
   const { closeVolume: contracts, multiplier, closePrice, openPrice: price, isAdl, isForceClose } = position
   const { text, tone } = profitLine(ownResult(position).profit)
   const forced = isForceClose ? 'ct.forcedLiquidation' : 'ct.fullyLiquidated'
-  const size = sizeIn('BASE', { contracts, multiplier, price })
+  const size = sizeIn(contractUnit.value, { contracts, multiplier, price })
+  const unit = unitLabel(contractUnit.value, pairOf(position.contractName))
   return [
     line('order.orderStatus', t(isAdl ? 'ct.autoDeleveraging' : forced)),
     line('ct.liquidationPrice', usdt(closePrice)),
-    line('Sell.YouSell', `${size} ${pairOf(position.contractName).base}`),
+    line('Sell.YouSell', `${size} ${unit}`),
     line('ct.ctNew.revenue', text, { tone }),
     line('ct.time', formatTimestamp(position.updateAt)),
   ]

@@ -5,8 +5,8 @@ import { balanceText } from '@/money/balance/account-coins'
 import { flowKind, flowOutcome, flowSides } from '@/money/bank/flows/flow'
 import type { FundFlowDetail } from '@/money/bank/flows/records'
 import { arrivalLines } from '@/money/outcome'
+import { swapPrice } from '@/money/records/names'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
-import { swapPrice } from '../funds/detail'
 
 const sizeOf = (amount: Figure, coin: string): string => balanceText(coin, amount).replace(/^-/, '')
 

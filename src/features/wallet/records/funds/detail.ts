@@ -1,13 +1,12 @@
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
-import { priceText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
 import { balanceText } from '@/money/balance/account-coins'
 import { bankAccountName } from '@/money/bank/account-name'
 import type { BankAccount } from '@/money/bank/records'
 import { arrivalLines, outcomeOf } from '@/money/outcome'
-import { accountName } from '@/money/records/names'
+import { accountName, swapPrice } from '@/money/records/names'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -164,20 +163,6 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
     ]
   }
   return [time, own]
-}
-
-interface Sum {
-  coin: string
-  amount: Figure
-}
-
-/** What one of the dearer currency cost in the other: 1 BTC = $95,412.10. */
-export function swapPrice(paid: Sum, received: Sum): string | undefined {
-  const price = dec.div(paid.amount, received.amount)
-  if (!price) return undefined
-  return dec.isAtLeast(price, 1)
-    ? `1 ${received.coin} = ${priceText(paid.coin, price)}`
-    : `1 ${paid.coin} = ${priceText(received.coin, dec.div(received.amount, paid.amount))}`
 }
 
 /** What was exchanged for what, at which price, and between which accounts. */

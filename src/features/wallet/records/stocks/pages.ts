@@ -19,7 +19,7 @@ export const pages = definePages([
     path: 'pagesA/project/assets/order/orderHistoryUSHK',
     name: 'orderHistoryUSHK',
     title: 'page.fundHistoryStock',
-    takes: { type: code },
+    takes: { type: code, list: oneOf('past') },
     window: { pullDown: '#ff82a3' },
     component: () => import('./RecordsPage.vue'),
   },
