@@ -27,6 +27,9 @@ test.each([
     expect([choice.chosen.value?.id, choice.key.value]).toEqual([id, id])
     expect(Boolean(choice.problem.value)).toBe(!id)
   }
+  rows.value = []
+  expect(Boolean(choice.problem.value), 'also when it was the last').toBe(true)
+  rows.value = rowsOf(after)
   choice.key.value = after.at(-1)
   expect([choice.chosen.value?.id, choice.problem.value]).toEqual([after.at(-1), undefined])
 })

@@ -20,8 +20,7 @@ export function useMeant<Row, Name extends keyof Row>(
 ) {
   const key = ref(meant || undefined) as { value: Row[Name] | undefined }
   const chosen = computed(() => rows()?.find(row => row[name] === key.value))
-  /** With nothing left to choose from, the page says that there is nothing. */
-  const isGone = computed(() => key.value !== undefined && Boolean(rows()?.length) && !chosen.value)
+  const isGone = computed(() => key.value !== undefined && rows() !== undefined && !chosen.value)
 
   watchSyncEffect(() => {
     if (key.value === undefined) key.value = usual(rows() ?? [])?.[name]

@@ -1,7 +1,8 @@
-import { computed, ref, watch } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
 import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
+import { onOtherUnit, useMeant } from '@/kit/meant'
 import { dec, type Figure } from '@/lib/decimal'
 import { usePricing } from '@/store/pricing'
 import { useBalance } from '../balance/balance'
@@ -50,8 +51,8 @@ export function useBankAccounts() {
 }
 
 /**
- * The accounts that can pay in a currency, and the one that does: the one that was meant, else the fullest, until the user
- * chooses another. It is chosen when all balances are there, and then stays, whatever the balances do.
+ * The accounts that can pay in a currency, and the one that does: the one that was meant, else the fullest. That is chosen
+ * when all balances are there, and then stays, whatever the balances do.
  */
 export function usePaySources(
   coin: () => string,
@@ -59,22 +60,27 @@ export function usePaySources(
 ) {
   const funds = useBalance(coin)
   const banks = useBankAccounts()
-  const chosen = ref('')
   const sources = computed(() => listSources(coin(), funds.available.value, takesBanks() ? banks.accounts.value : []))
-  const source = computed(() => sources.value.find(({ id }) => id === chosen.value))
   /** Who comes from an account's page doesn't pay from another one because the bank hasn't answered. */
   const hasBankAnswered = computed(() => (meant ? banks.isKnown.value : banks.isSettled.value))
   const isKnown = computed(() => funds.available.value !== undefined && hasBankAnswered.value)
 
-  watch(coin, () => (chosen.value = ''))
-  watch([isKnown, source], () => {
-    if (!isKnown.value || source.value) return
-    chosen.value = (sources.value.find(({ id }) => id === meant) ?? sources.value[0])?.id ?? ''
+  const {
+    chosen: source,
+    key,
+    isGone,
+  } = useMeant(() => sources.value, 'id', {
+    meant,
+    // Another currency has other accounts; who comes back to the first finds the one that was meant.
+    usual: all => all.find(({ id }) => id === meant) ?? (isKnown.value ? all[0] : undefined),
   })
+  onOtherUnit(coin, () => (key.value = undefined))
   return {
     sources,
     source,
-    chosen,
+    chosen: key,
+    /** The chosen account is closed, so nothing pays until the user has chosen another. */
+    isGone: computed(() => isGone.value && isKnown.value),
     /** The account that was meant isn't known, so nothing pays until it is, or another one is chosen. */
     isMissing: computed(() => !source.value && banks.isSettled.value && !banks.isKnown.value),
     /** Decimals of an amount. */

@@ -4,6 +4,7 @@ import { usePage } from '@/host/page'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { onOtherUnit } from '@/kit/meant'
 import type { Refusal } from '@/kit/refusal'
 import { currencyDecimals } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
@@ -39,6 +40,10 @@ function endOf({ isToBank, source, quoteId }: Payment, result: BankTransferResul
 export function usePayment(help: (refusal: Refusal) => boolean) {
   const start = readStart(usePage().options)
   const form = reactive({ ...start.form })
+  onOtherUnit(
+    () => form.receive,
+    () => (form.amount = ''),
+  )
   const payee = usePayee(start.user)
   const account = usePayeeAccount(
     () => payee.payee.value,

@@ -5,7 +5,6 @@ import { useContract } from '@/market/contracts/contract'
 import { isOnStep, toStep } from '@/trading/contracts/order-amounts'
 import { contractUnit } from '@/trading/contracts/unit'
 import { useBalance } from '@/money/balance/balance'
-import type { OrderCoupon } from '@/money/coupons/order-coupon'
 import { useOrderCoupons } from '@/money/coupons/use-order-coupons'
 import { useConnection } from '@/store/connection'
 import { useSession } from '@/store/session'
@@ -42,7 +41,7 @@ export function useOrderForm() {
   onScopeDispose(() => clearTimeout(soon))
 
   /** `percent` is a share of what is possible; above 0 it takes the amount's place. */
-  const entry = reactive<{ amount: string; percent: number; coupon?: OrderCoupon }>(emptyEntry())
+  const entry = reactive({ ...emptyEntry(), coupon: coupons.coupon })
   const clear = () => Object.assign(entry, emptyEntry())
 
   /** Nothing on a lost line, and nothing of another contract. */
@@ -74,10 +73,6 @@ export function useOrderForm() {
   watch(
     () => entry.percent,
     percent => percent && (entry.amount = ''),
-  )
-  watch(
-    () => coupons.coupons.value,
-    usable => (entry.coupon = usable.find(({ id }) => id === entry.coupon?.id)),
   )
 
   const means = { price, balance: balance.available }

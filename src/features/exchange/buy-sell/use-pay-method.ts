@@ -26,15 +26,14 @@ export function usePayMethod(buying: string) {
   const card = shallowRef<CardChoice>()
 
   // Chosen for the user once: what pays must not change under an amount that is being typed.
-  watch(funds.isLoaded, () => (chosenAsset.value ??= likeliestAsset(funds.assets.value, buying)))
-  const asset = computed(() => chosenAsset.value ?? likeliestAsset([], buying))
+  watch(funds.isLoaded, isKnown => isKnown && (chosenAsset.value ??= likeliestAsset(funds.assets.value, buying)))
 
   return {
     funds,
     cards: computed(() => listCardMethods(rowsOf(fiats.answer.value))),
     card,
-    /** The balance that pays; nothing while a card does. */
-    asset: computed(() => (card.value ? undefined : asset.value)),
+    /** The balance that pays; nothing while a card does, and until balances are known. */
+    asset: computed(() => (card.value ? undefined : chosenAsset.value)),
     chooseAsset(symbol: string): void {
       card.value = undefined
       chosenAsset.value = symbol

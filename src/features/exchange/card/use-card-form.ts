@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { storage } from '@/host/storage'
+import { useMeant } from '@/kit/meant'
 import { presetAmounts } from '../choices/preset-amounts'
 import type { CardFiat } from '../choices/records'
 import { type CardWish, findLimitProblem } from './purchase'
@@ -12,10 +13,14 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
   const currencies = fiats.toSorted((a, b) => a.id.localeCompare(b.id))
   const find = (code: string | undefined) => currencies.find(({ id }) => id === code)
 
-  const fiat = ref((find(start?.fiat) ?? find(storage.get(lastFiatKey)) ?? currencies[0])?.id ?? '')
-  const methods = computed(() => find(fiat.value)?.supportedPaymentMethods ?? [])
-  const chosen = ref(start?.method)
-  const method = computed(() => methods.value.find(({ id }) => id === chosen.value) ?? methods.value[0])
+  const currency = useMeant(() => currencies, 'id', {
+    meant: start?.fiat,
+    usual: all => find(storage.get(lastFiatKey)) ?? all[0],
+  })
+  const fiat = computed(() => currency.key.value ?? '')
+  const methods = computed(() => currency.chosen.value?.supportedPaymentMethods ?? [])
+  const way = useMeant(() => currency.chosen.value && methods.value, 'id', { meant: start?.method })
+  const method = way.chosen
   const presets = computed(() => (method.value ? presetAmounts(fiat.value) : []))
   const firstPreset = () => presets.value[0]?.amount ?? ''
   const amount = ref(start?.amount ?? firstPreset())
@@ -32,18 +37,22 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
     presets,
     limits,
     problem,
+    /** Why a currency or a way to pay has to be chosen anew. */
+    gone: computed(() => currency.problem.value ?? way.problem.value),
     /** Nothing while something is missing or outside the limits. */
     wish: (): CardWish | undefined =>
       method.value && !problem.value
         ? { method: method.value.id, fiat: fiat.value, coin, amount: amount.value }
         : undefined,
     chooseFiat(code: string): void {
-      fiat.value = code
+      currency.key.value = code
+      // Each currency has its own ways to pay.
+      if (way.isGone.value) way.key.value = undefined
       storage.set(lastFiatKey, code)
       amount.value = firstPreset()
     },
     chooseMethod(id: string): void {
-      chosen.value = id
+      way.key.value = id
       amount.value = firstPreset()
     },
   }

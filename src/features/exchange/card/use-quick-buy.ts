@@ -1,5 +1,6 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { $api, rowsOf } from '@/api'
+import { onOtherUnit, useMeant } from '@/kit/meant'
 import { dec } from '@/lib/decimal'
 import type { CardFiat } from '../choices/records'
 import { type CardWish, findLimitProblem } from './purchase'
@@ -13,7 +14,7 @@ export function useQuickBuy() {
   const fiats = shallowRef<CardFiat[]>([])
   const coins = shallowRef<CardCoin[]>([])
   const hasFailed = ref(false)
-  const form = reactive({ fiat: 'CAD', coin: 'BTC', method: '', amount: '', counts: 'fiat' as Side })
+  const form = reactive({ fiat: 'CAD', coin: 'BTC', amount: '', counts: 'fiat' as Side })
 
   async function load(): Promise<void> {
     hasFailed.value = false
@@ -25,7 +26,16 @@ export function useQuickBuy() {
   void load()
 
   const methods = computed(() => fiats.value.find(({ id }) => id === form.fiat)?.supportedPaymentMethods ?? [])
-  const method = computed(() => methods.value.find(({ id }) => id === form.method) ?? methods.value[0])
+  const { chosen: method, key: methodId } = useMeant(() => methods.value, 'id')
+  watch(
+    () => form.fiat,
+    () => method.value || (methodId.value = undefined),
+    { flush: 'sync' },
+  )
+  onOtherUnit(
+    () => form[form.counts],
+    () => (form.amount = ''),
+  )
   const limits = computed(() => method.value && { ...method.value, code: form.fiat })
   const problem = computed(() =>
     form.counts === 'fiat' && limits.value ? findLimitProblem(form.amount, limits.value) : undefined,
@@ -44,7 +54,7 @@ export function useQuickBuy() {
   }))
   /** A field also tells what was filled into it. */
   function enter(counts: Side, amount: string): void {
-    if (amount !== amounts.value[counts]) Object.assign(form, { amount, counts })
+    if (amount !== amounts.value[counts]) Object.assign(form, { counts, amount })
   }
 
   return {
@@ -55,6 +65,7 @@ export function useQuickBuy() {
     form,
     methods,
     method,
+    methodId,
     limits,
     problem,
     wish,

@@ -4,7 +4,7 @@ import type { PaySource } from '@/money/bank/pay-sources'
 import type { BankAccount } from '@/money/bank/records'
 import type { Quote } from '@/money/quotes/quote'
 import { listPayCoins } from './pay-coins'
-import { amountsOf, createOrder, findProblem, limitsOf, pickReceived, readStart, termsOf, turnRound } from './swap'
+import { amountsOf, createOrder, findProblem, limitsOf, readStart, termsOf, turnRound } from './swap'
 
 const pair = {
   baseCoin: 'BTC',
@@ -72,13 +72,11 @@ test('a currency counts with all that lies in the funding account and in every b
   expect(listed()).toEqual(['BTC undefined', 'EUR undefined', 'USD undefined'])
 })
 
-test('it begins with both currencies that were asked for, or with the usual two', () => {
-  expect(readStart({ maxsymbol: 'btc', nowsymbol: 'ETH' })).toEqual({ pay: 'BTC', receive: 'ETH' })
-  expect(readStart({ nowsymbol: 'ETH' })).toEqual({ pay: 'USDT', receive: 'USD' })
-})
-
-test('a currency that can’t be received gives way to one that can', () => {
-  const coins = ['TIA', 'BTC', 'ETH'].map(symbol => ({ symbol, image: '', isTradable: symbol !== 'TIA' }))
-  expect(['ETH', 'TIA', 'USD'].map(wanted => pickReceived(wanted, coins))).toEqual(['ETH', 'BTC', 'BTC'])
-  expect(pickReceived('TIA', coins.slice(0, 1))).toBe('')
+test.each([
+  [{ maxsymbol: 'btc', nowsymbol: 'ETH' }, 'BTC', 'ETH'],
+  [{ nowsymbol: 'USDT' }, 'USD', 'USDT'],
+  [{ maxsymbol: 'USD' }, 'USD', 'USDT'],
+  [{}, 'USDT', 'USD'],
+])('opened with %j, it swaps %s for %s', (options, pay, receive) => {
+  expect(readStart(options)).toEqual({ pay, receive })
 })

@@ -6,23 +6,20 @@ import type { PaySource } from '@/money/bank/pay-sources'
 import type { Quote } from '@/money/quotes/quote'
 import type { MatchedPair, RfqOrderRequest } from '@/money/quotes/records'
 import { type Exchange, quantityDecimals, type QuoteWish } from '@/money/quotes/request'
-import type { SwapCoin, SwapResult } from './records'
+import type { SwapResult } from './records'
 
 export type Side = 'pay' | 'receive'
 
 /** One amount is typed, counted in one of the two currencies; the other one comes with the quote. */
 export type SwapForm = QuoteWish
 
-/** With fewer than both currencies named, the usual two. */
+/** A currency that wasn't named is dollars, in the one form or the other. */
 export function readStart(options: Record<string, string | undefined>): Exchange {
   const [pay, receive] = [options.maxsymbol?.toUpperCase(), options.nowsymbol?.toUpperCase()]
-  return pay && receive ? { pay, receive } : { pay: 'USDT', receive: 'USD' }
-}
-
-/** The currency that was chosen, if the one paid can be swapped into it, else the first that can; empty without any. */
-export function pickReceived(wanted: string, coins: SwapCoin[]): string {
-  const tradable = coins.filter(({ isTradable }) => isTradable)
-  return (tradable.find(({ symbol }) => symbol === wanted) ?? tradable[0])?.symbol ?? ''
+  return {
+    pay: pay || (receive === 'USDT' ? 'USD' : 'USDT'),
+    receive: receive || (pay === 'USD' ? 'USDT' : 'USD'),
+  }
 }
 
 export type Amounts = Record<Side, string>

@@ -1,8 +1,9 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
+import { useMeant } from '@/kit/meant'
 import { causeOf } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
 import { usePaySources } from '@/money/bank/pay-sources'
@@ -11,7 +12,6 @@ import {
   amountsOf,
   createOrder,
   findProblem,
-  pickReceived,
   type Problem,
   readStart,
   type Side,
@@ -29,13 +29,20 @@ const textOf = (problem: Problem | undefined) => problem && t(problem.key, probl
 /** The two currencies and amounts, the account that pays, and the quote that connects them. */
 export function useSwap() {
   const { options } = usePage()
-  const form = reactive<SwapForm>({ ...readStart(options), amount: '', counts: 'pay' })
+  const start = readStart(options)
+  const pay = ref(start.pay)
+  const coins = useSwapCoins(() => pay.value)
+  const received = useMeant(() => coins.receivable.value?.filter(({ isTradable }) => isTradable), 'symbol', {
+    meant: start.receive,
+    usual: () => undefined,
+  })
+  const receive = computed({ get: () => received.key.value ?? '', set: symbol => (received.key.value = symbol) })
+  const form: SwapForm = reactive({ pay, receive, amount: '', counts: 'pay' })
   /** Nobody is told that an amount is missing before there has been one. */
   const hasBegun = ref(false)
   /** Counts the amounts that were more than there is. */
   const shakes = ref(0)
 
-  const coins = useSwapCoins(() => form.pay)
   const sources = usePaySources(() => form.pay)
   const available = computed(() => sources.source.value?.available)
   const terms = useTerms(form, () => sources.decimals.value)
@@ -63,7 +70,7 @@ export function useSwap() {
   })
   const problems = computed(() => ({
     pay: paidProblem.value,
-    receive: form.counts === 'receive' ? textOf(typedProblem.value) : undefined,
+    receive: received.problem.value ?? (form.counts === 'receive' ? textOf(typedProblem.value) : undefined),
   }))
 
   /** Nothing until one quote, for what stands there, can be paid by the account that stands there. */
@@ -103,14 +110,6 @@ export function useSwap() {
     else Object.assign(form, turnRound(form, amounts.value))
     return !problem
   }
-
-  watch(coins.receivable, found => {
-    const received = found && pickReceived(form.receive, found)
-    if (received === undefined || received === form.receive) return
-    // So much of one currency means nothing in another.
-    if (form.counts === 'receive') clear()
-    form.receive = received
-  })
 
   return {
     form,

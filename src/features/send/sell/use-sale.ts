@@ -4,6 +4,7 @@ import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
+import { onOtherUnit } from '@/kit/meant'
 import type { Refusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
@@ -34,6 +35,10 @@ export function useSale(help: (refusal: Refusal) => boolean) {
   const form = reactive({ pay: usePage().options.fromCurrency ?? '', receive: '', amount: '' })
   const payee = shallowRef<SavedAccount>()
   const balance = useBalance(() => form.pay)
+  onOtherUnit(
+    () => form.pay,
+    () => (form.amount = ''),
+  )
   watch(
     () => form.receive,
     coin => payee.value && !takes(payee.value, coin) && (payee.value = undefined),
@@ -75,10 +80,9 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     settled: balance.load,
   })
 
-  /** The amount was one of the other coin. */
   function turn(): boolean {
     if (!form.receive) return false
-    Object.assign(form, { pay: form.receive, receive: form.pay, amount: '' })
+    Object.assign(form, { pay: form.receive, receive: form.pay })
     return true
   }
 

@@ -1,11 +1,10 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { onPullDown } from '@/host/page'
-import { t } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { currencyOf, fromDollars, readUnits } from '@/trading/stocks/ordering'
 import { useStock } from '@/market/stocks/stock'
 import { usePaySources } from '@/money/bank/pay-sources'
-import type { OrderCoupon } from '@/money/coupons/order-coupon'
 import { useOrderCoupons } from '@/money/coupons/use-order-coupons'
 import { useConnection } from '@/store/connection'
 import { useSession } from '@/store/session'
@@ -41,16 +40,13 @@ export function useOrderForm() {
   const fundingAccount = computed(() => sources.sources.value.find(({ type }) => type === 'FUND'))
   const account = computed(() => (ticket.side === 'BUY' ? sources.source.value : fundingAccount.value))
   const coupons = useOrderCoupons('us')
-  const chosen = ref<OrderCoupon['id']>()
-  const coupon = computed({
-    // One that was used elsewhere, has run out or was another user's is no longer among them.
-    get: () => (ticket.side === 'BUY' ? coupons.coupons.value.find(({ id }) => id === chosen.value) : undefined),
-    set(wanted: OrderCoupon | undefined) {
-      chosen.value = wanted?.id
-      // Trial funds pay a sum of money and not a number of shares.
-      if (wanted?.type === 'TRIAL' && !ticket.byAmount) countBy(true)
-    },
-  })
+  const coupon = computed(() => (ticket.side === 'BUY' ? coupons.coupon.value : undefined))
+  // Trial funds pay a sum of money and not a number of shares.
+  watch(
+    () => coupon.value?.type === 'TRIAL',
+    isTrial => isTrial && !ticket.byAmount && countBy(true),
+    { flush: 'sync' },
+  )
 
   const own = useOwnShares()
   const last = computed(() => (connection.isLive ? dec.plain(stock.price) : undefined))
@@ -77,7 +73,7 @@ export function useOrderForm() {
     () => ticket.side,
     () => {
       ticket.amount = ''
-      sources.chosen.value = ''
+      sources.chosen.value = undefined
     },
     { flush: 'sync' },
   )
@@ -110,9 +106,11 @@ export function useOrderForm() {
     coupons,
     coupon,
     terms,
-    missing: computed(() =>
-      findMissing(ticket, terms.value, { isLive: connection.isLive, hasRule: Boolean(stock.rule) }),
-    ),
+    missing: computed((): TextKey | undefined => {
+      if (ticket.side === 'BUY' && coupons.isGone.value) return 'coupon.gone'
+      if (ticket.side === 'BUY' && sources.isGone.value) return 'choice.gone'
+      return findMissing(ticket, terms.value, { isLive: connection.isLive, hasRule: Boolean(stock.rule) })
+    }),
     problem: computed(() => findProblem(ticket, terms.value)),
     /** What can be bought, or sold. */
     most: computed(() => (ticket.side === 'BUY' ? buyable(ticket, terms.value) : sellable(ticket, terms.value))),

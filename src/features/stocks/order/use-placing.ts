@@ -37,7 +37,7 @@ export function usePlacing(form: OrderForm) {
 
   /** The platform may have taken the order, and a coupon serves once. */
   function letGoOfCoupon(): void {
-    coupon.value = undefined
+    form.coupons.coupon.value = undefined
     void form.coupons.load()
   }
 
