@@ -2,8 +2,9 @@ import Big from 'big.js'
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { deskOf, filledAmount, type Order, paidFees, sharesAt } from '../sandbox/stocks/state.ts'
+import { coupons } from '../sandbox/rewards/coupons.ts'
 import { shareOf } from '../sandbox/markets/shares.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, nextTap, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -124,18 +125,36 @@ test('an order without an answer reads unknown, is not sent again, and its money
   await until(() => buy().isEnabled())
 })
 
-test('the coupon of an order without an answer pays no other order', async () => {
-  await openStocks()
-  await form()
-    .getByRole('button', { name: /^Coupon/ })
-    .click()
+async function takeCoupon(): Promise<void> {
+  await tap(form().getByRole('button', { name: /^Coupon/ }))
   const sheet = page.getByRole('dialog')
-  await sheet.getByRole('radio', { name: /Welcome/ }).click()
-  await nextTap(page)
-  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  await tap(sheet.getByRole('radio', { name: /Welcome/ }))
+  await tap(sheet.getByRole('button', { name: 'Confirm' }))
   await form()
     .getByText(/^Your trial funds pay/)
     .waitFor()
+}
+
+test('a coupon that is used up elsewhere lets nothing be bought at the full price before the user has said so', async () => {
+  await openStocks()
+  await takeCoupon()
+  await form().getByLabel('Amount', { exact: true }).fill('150')
+  const welcome = coupons(user()).find(({ name, status }) => name === 'Welcome' && status === 0)!
+  welcome.status = 2
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await form().getByText('The coupon you chose can no longer be used').waitFor()
+  expect(await buy().isDisabled()).toBe(true)
+
+  await tap(form().getByRole('button', { name: /^Coupon/ }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
+  await until(() => buy().isEnabled())
+  expect(sent).toBe(0)
+  welcome.status = 0
+})
+
+test('the coupon of an order without an answer pays no other order', async () => {
+  await openStocks()
+  await takeCoupon()
   await steer('fault', { path: 'order/create', answer: 'drop' })
   await form().getByLabel('Amount', { exact: true }).fill('150')
   await buy().click()
