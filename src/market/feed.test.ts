@@ -150,28 +150,52 @@ test('a line that never opens is tried again', () => {
   expect(sockets.slice(0, -1).every(({ isClosed }) => isClosed)).toBe(true)
 })
 
-test('prices are live from the first word about each of them until the line is lost or silent', () => {
-  const hold = ['market_e_btcusdt_trade_ticker', 'index_mark_price', 'user_position_7', 'market_e_btcusdt_depth_step0']
-  const releases = hold.map(channel => feed.subscribe(channel))
+test('prices are live from the first word on the line, whoever it is about, until that is lost or silent', () => {
+  feed.subscribe('stock-jbhq-TSLA')
   const isLive = () => connection.isLive
   expect(isLive()).toBe(false)
-  push({ channel: 'index_mark_price' })
+  push({ channel: 'user_notice_7_zh-CN' })
+  expect(isLive()).toBe(true)
+  // These stand on screen from an earlier look.
+  feed.subscribe('flash_prices')
   expect(isLive()).toBe(false)
-  push({ channel: 'market_e_btcusdt_trade_ticker' })
+  push({ channel: 'flash_prices' })
   expect(isLive()).toBe(true)
 
   pass(5)
   expect(isLive()).toBe(false)
   vi.advanceTimersByTime(300)
   latest().open()
-  push({ channel: 'index_mark_price' })
   expect(isLive()).toBe(false)
-  push({ channel: 'market_e_btcusdt_trade_ticker' })
-  expect(isLive()).toBe(true)
+})
 
-  releases.forEach(release => release())
-  feed.subscribe('flash_prices')
-  expect(isLive()).toBe(false)
+test('where line after line opens and only a service is silent, shares can be traded, and few lines are tried', () => {
+  feed.subscribe('stock-jbhq-TSLA')
+  for (let second = 0, lines = 1; second < 600; second++) {
+    vi.advanceTimersByTime(1000)
+    if (sockets.length > lines) latest().open()
+    lines = sockets.length
+  }
+  expect(connection.isLive).toBe(true)
+  expect(sockets.length).toBeLessThan(10)
+})
+
+test('a contract that nobody has traded for a while costs what the list of all contracts says', async () => {
+  const { followContractFrames } = await import('./contracts/feed')
+  const contract = useContract()
+  followContractFrames()
+  const trades = 'market_e_btcusdt_trade_ticker'
+  const release = feed.subscribe(trades)
+  push({ channel: trades, tick: { id: 12, data: [{ id: '12', price: 90_000, side: 'BUY' }] } })
+  vi.advanceTimersByTime(20)
+  expect(contract.lastPrice).toBe(90_000)
+  // The user comes back to the contract after a while.
+  release()
+  feed.subscribe(trades)
+  expect(contract.lastPrice).toBeUndefined()
+  push({ channel: 'rate_symbol_all', data: { e_btcusdt: { Lastestprice: 95_000, Rate: 0 } } })
+  vi.advanceTimersByTime(20)
+  expect([contract.lastPrice, connection.isLive]).toEqual([95_000, true])
 })
 
 const bars = (...times: number[]) => times.map(idx => ({ idx }))

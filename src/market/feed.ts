@@ -20,15 +20,20 @@ const retryPause = 300
 
 /** Prices that move every second, day and night. While a screen holds one of them, silence is a loss. */
 const restless = /^(?:flash_prices|index_mark_price|rate_symbol_all|market_e_[a-z0-9]+_(?:trade_ticker|info))$/
-/** Shares rest with their market. Held beside them, this one tells all the same whether the line lives. */
+/** Held beside what may rest, such as shares or the user's own news, this one tells whether the line lives. */
 const pulse = 'market_e_btcusdt_info'
+/** Coins keep the prices of an earlier look, so these count only once they are told anew. */
+const coinPrices = 'flash_prices'
 /** What was told while the line was away is asked for, but not by all apps in the same moment. */
 const spread = 3000
 /** Seconds without a word until the line counts as lost, and until an attempt to connect does. */
-const patience = { open: 5, connecting: 15 }
+const patience = { open: 5, connecting: 15, longest: 300 }
+/** So many lines in a row that open and tell nothing aren't dead: what they should tell is. */
+const silentLines = 2
 
 const frames = createHook<[MarketSocketFrame]>()
 const opened = createHook()
+const begun = createHook<[string]>()
 const table = new Map<string, Entry>()
 
 let connection: Connection | undefined
@@ -38,12 +43,17 @@ let retryTimer: ReturnType<typeof setTimeout> | undefined
 /** For whose login the line was open last. Another login has loaded everything just now. */
 let heardFor: string | undefined
 let gapTimer: ReturnType<typeof setTimeout> | undefined
+/** Whether this line has told anything, and how many before it were given up without a word. */
+let hasSpoken = false
+let mutes = 0
 let silence = 0
 let silenceTimer: ReturnType<typeof setInterval> | undefined
 
 /** Every listener gets every frame, decoded once. Of a state that was told again at once, only the newest comes. */
 export const onFrame = frames.add
 export const onFeedOpen = opened.add
+/** A channel begins, perhaps anew after a lost line: what it told before may be old. */
+export const onChannelStart = begun.add
 
 export function startSocket(): void {
   if (connection) return
@@ -60,7 +70,10 @@ function open(): void {
   isOpen = true
   silence = 0
   for (const channel of userChannels()) sendCommand({ event: 'sub', params: { channel, cb_id: '' } })
-  for (const [channel, { cb_id }] of table) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  for (const [channel, { cb_id }] of table) {
+    begun.call(channel)
+    sendCommand({ event: 'sub', params: { channel, cb_id } })
+  }
   tellScreens()
   opened.call()
   const login = storage.get<string>('token') ?? ''
@@ -70,12 +83,12 @@ function open(): void {
 }
 
 function hear(frame: MarketSocketFrame): void {
-  silence = 0
+  silence = mutes = 0
   const entry = table.get(frame.channel ?? '')
-  if (entry && !entry.isHeard) {
-    entry.isHeard = true
-    tellScreens()
-  }
+  const isNews = !hasSpoken || entry?.isHeard === false
+  hasSpoken = true
+  if (entry) entry.isHeard = true
+  if (isNews) tellScreens()
   frames.call(frame)
 }
 
@@ -83,17 +96,22 @@ function hear(frame: MarketSocketFrame): void {
 function countSilence(): void {
   const isNewsDue = !isOpen || [...table.keys()].some(channel => restless.test(channel))
   silence = isNewsDue ? silence + 1 : 0
-  if (silence >= (isOpen ? patience.open : patience.connecting)) connection?.close()
+  // Where only a service is silent, another line changes nothing.
+  const longest = isOpen ? Math.min(patience.longest, patience.open * 2 ** mutes) : patience.connecting
+  if (silence < longest) return
+  if (isOpen) mutes++
+  connection?.close()
 }
 
+/** Any word vouches for the line, whichever service it comes from. */
 function tellScreens(): void {
-  const isTold = [...table].every(([channel, { isHeard }]) => isHeard || !restless.test(channel))
-  useConnection().isLive = isOpen && isTold
+  const isTold = table.get(coinPrices)?.isHeard !== false
+  useConnection().isLive = isOpen && isTold && (hasSpoken || mutes >= silentLines)
 }
 
 function end(): void {
   connection = undefined
-  isOpen = false
+  isOpen = hasSpoken = false
   clearInterval(silenceTimer)
   for (const entry of table.values()) entry.isHeard = false
   tellScreens()
@@ -136,7 +154,10 @@ export function subscribe(channel: string, cb_id = ''): () => void {
   const releasePulse = channel.startsWith('stock-') ? subscribe(pulse) : undefined
   const entry = table.get(channel) ?? { holders: 0, cb_id, isHeard: false }
   table.set(channel, entry)
-  if (!entry.holders++) sendCommand({ event: 'sub', params: { channel, cb_id } })
+  if (!entry.holders++) {
+    begun.call(channel)
+    sendCommand({ event: 'sub', params: { channel, cb_id } })
+  }
   tellScreens()
   let isHeld = true
   return () => {
@@ -147,6 +168,17 @@ export function subscribe(channel: string, cb_id = ''): () => void {
     table.delete(channel)
     sendCommand({ event: 'unsub', params: { channel, cb_id: entry.cb_id } })
     tellScreens()
+  }
+}
+
+let releasePulse: (() => void) | undefined
+
+/** While somebody is signed in and looks at the app, a dead line is noticed on every page: it may bring news of money. */
+export function holdPulse(isWanted: boolean): void {
+  if (isWanted) releasePulse ??= subscribe(pulse)
+  else {
+    releasePulse?.()
+    releasePulse = undefined
   }
 }
 

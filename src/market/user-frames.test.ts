@@ -5,7 +5,7 @@ import { onFrame } from './feed'
 import type { MarketSocketFrame } from './frames'
 import { followUserFrames } from './user-frames'
 
-vi.mock('./feed', () => ({ onFrame: vi.fn(), renewConnection: vi.fn() }))
+vi.mock('./feed', () => ({ onFrame: vi.fn(), renewConnection: vi.fn(), holdPulse: vi.fn() }))
 
 it('shows a notice without the link of the one whose place it takes', () => {
   setActivePinia(createPinia())

@@ -1,11 +1,13 @@
 import { listen } from '@/host/events'
+import { appEvents } from '@/host/lifecycle'
+import { pages } from '@/host/pages'
 import { useContract } from '@/market/contracts/contract'
 import { useNotice } from '@/store/notice'
 import { type GlobalNoticeState, isOne } from '@/store/records'
 import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { watch } from 'vue'
-import { onFrame, renewConnection } from './feed'
+import { holdPulse, onFrame, renewConnection } from './feed'
 import type { MarketSocketFrame } from './frames'
 
 const shownFields = ['type', 'title', 'subTitle', 'link', 'linkType', 'endTime'] as const
@@ -28,7 +30,11 @@ export function followUserFrames(): void {
     }
   })
   listen('update_login_status', renewConnection)
-  const settings = useSettings()
+  const [session, settings] = [useSession(), useSettings()]
+  const heed = () => holdPulse(session.isLogin && !pages.inBackground)
+  watch(() => session.isLogin, heed, { immediate: true })
+  appEvents.onShow(heed)
+  appEvents.onHide(heed)
   watch(() => settings.lang.lang, renewConnection)
   // A phone that comes from one network to another may not notice for minutes that the old connection is dead.
   addEventListener('online', renewConnection)

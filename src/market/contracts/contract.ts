@@ -48,6 +48,10 @@ const initialState = () => ({
 /** The perpetual contract on screen and its live figures. */
 export const useContract = defineStore('contract', {
   state: initialState,
+  getters: {
+    /** What it costs now: the latest trade, or what the list of all contracts says where nobody has traded for a while. */
+    lastPrice: ({ price, quotes, symbol }): Figure => price ?? quotes[symbol]?.price,
+  },
   actions: {
     /** Figures of the earlier contract must not size an order for the new one. */
     show(symbol: string) {

@@ -1,7 +1,7 @@
 import type { Figure } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import { sessionEnd } from '@/store/session-life'
-import { onFrame } from '../feed'
+import { onChannelStart, onFrame } from '../feed'
 import type { MarketSocketFrame } from '../frames'
 import { perPicture } from '../per-picture'
 import type { DepthBook, MarketTickerMap, Side } from './records'
@@ -51,7 +51,7 @@ type Change = Partial<Contract['$state']>
 function tradeChange(tick: { id?: string | number; data?: TradeRow[] }): Change {
   const rows = tick.data ?? []
   const trades = rows.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds?.split(' ')[1] }))
-  const last = trades.find(trade => trade.id === tick.id)
+  const last = trades.find(trade => String(trade.id) === String(tick.id))
   return last ? { trades, price: last.price, side: last.side } : { trades }
 }
 
@@ -79,6 +79,16 @@ function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | u
   return undefined
 }
 
+/** What a channel tells, unknown until it does. */
+function forgottenBy(channel: string): Change | undefined {
+  if (channel === 'index_mark_price') return { markPrices: {} }
+  if (channel === 'rate_symbol_all') return { quotes: {} }
+  if (channel.endsWith('_trade_ticker')) return { trades: [], price: undefined }
+  if (/_depth_step\d$/.test(channel)) return { book: {} }
+  if (!channel.endsWith('_info')) return undefined
+  return { indexPrice: undefined, change: undefined, fundingRate: undefined, nextFundingRate: undefined }
+}
+
 /** Keeps the store's contract figures at the newest frame; screens see them change once a picture. */
 export function followContractFrames(): void {
   const contract = useContract()
@@ -91,6 +101,11 @@ export function followContractFrames(): void {
     waiting.clear()
   })
 
+  // Orders are sized by these figures: those of an earlier look must not pass for the present ones.
+  onChannelStart(channel => {
+    const symbol = symbolOf(channel)
+    if (!symbol || symbol === contract.symbol) Object.assign(contract, forgottenBy(channel))
+  })
   // The next user must not see the positions of the last.
   sessionEnd.add(() => waiting.clear())
   onFrame(frame => {

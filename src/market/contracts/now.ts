@@ -23,11 +23,11 @@ export function useContractNow() {
   const known = (figure: Figure) => (connection.isLive ? figure : undefined)
   return {
     inFull,
-    price: computed(() => inFull(known(contract.price))),
+    price: computed(() => inFull(known(contract.lastPrice))),
     mark: computed(() => inFull(known(contract.markPrices[contract.symbol]))),
     /** Since a day ago, in percent. */
     change: computed(() => dec.mul(known(contract.change), 100)),
     /** In the currency in which the user reads prices. */
-    worth: computed(() => priceText(pricing.coin, dec.mul(known(contract.price), pricing.rate))),
+    worth: computed(() => priceText(pricing.coin, dec.mul(known(contract.lastPrice), pricing.rate))),
   }
 }

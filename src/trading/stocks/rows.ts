@@ -17,13 +17,13 @@ export const renewStockRows = (): void => void (useStock().orderChange = { at: D
 export function useStockRows<Row extends object>(
   ask: Ask<Row>,
   keyOf: (row: Row) => unknown,
-  filter: () => unknown = () => true,
+  filter: () => unknown = () => undefined,
 ) {
   const list = usePagedList<Row>(
     async (pageNum, isQuiet) => readPage(await ask({ pageNum, pageSize }, { isQuiet }), isQuiet),
     keyOf,
     // Prices move and orders are filled.
-    { of: filter, every: rows => rows.length > 0 && 10_000 },
+    { of: () => [filter()], every: rows => rows.length > 0 && 10_000 },
   )
   watch(() => useStock().orderChange, list.renew)
   return list

@@ -34,7 +34,7 @@ export function useOffers() {
     unitName: computed(() => unitLabel(contractUnit.value, contract)),
     buyers: (most: number) => buyerShare(levels.value, 2, most),
     last: computed(() => {
-      const price = connection.isLive ? contract.price : undefined
+      const price = connection.isLive ? contract.lastPrice : undefined
       const decimals = contract.rules?.pricePrecision
       return decimals === undefined ? amountText(price) : fixedText(price, decimals)
     }),

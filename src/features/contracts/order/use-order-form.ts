@@ -46,7 +46,7 @@ export function useOrderForm() {
 
   /** Nothing on a lost line, and nothing of another contract. */
   const latest = computed(() =>
-    connection.isLive && contract.rules ? dec.round(contract.price, contract.rules.pricePrecision) : undefined,
+    connection.isLive && contract.rules ? dec.round(contract.lastPrice, contract.rules.pricePrecision) : undefined,
   )
   const price = computed(() => (ticket.isLimit ? ticket.price : latest.value))
   const takeLatest = () => (ticket.price = latest.value ?? '')

@@ -10,7 +10,7 @@ export function useWindowTitle(): void {
   const contract = useContract()
   const connection = useConnection()
   function write(): void {
-    const price = amountText(connection.isLive ? contract.price : undefined)
+    const price = amountText(connection.isLive ? contract.lastPrice : undefined)
     document.title = `${price}｜ ${contract.base}${t('ct.ctNew.uBasedPerpetualContract')}`
   }
   onPageShow(write)
