@@ -3,7 +3,7 @@ import type { Figure } from '@/lib/decimal'
 /** A flag as the platform sends it. */
 export type Flag = boolean | number | string | null | undefined
 
-export const isOne = (flag: unknown) => String(flag) === '1'
+export const isOne = (flag: unknown) => flag === true || String(flag) === '1'
 
 export interface UserInfo {
   uid?: string

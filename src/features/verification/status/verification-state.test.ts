@@ -9,6 +9,7 @@ test.each<[UserAuthInfo | null, number]>([
   [{ status: 'INIT', applyForCf: 1 }, 1],
   [{ status: 'PASS' }, 0],
   [{ status: 'PASS', applyForCf: '1' }, 3],
+  [{ status: 'PASS', applyForCf: true }, 3],
   [{ status: 'PASS', applyForCf: 0, kyc: 1 }, 5],
   [{ status: 'PASS', kyb: '1' }, 5],
   [{ status: 'NO_PASS', kyc: 1, kyb: 1 }, 4],
