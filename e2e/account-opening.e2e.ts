@@ -1,44 +1,39 @@
 import type { Page } from 'playwright-core'
 import { expect, test, vi } from 'vitest'
 import type { BankAccount } from '../src/money/bank/records.ts'
-import { friend, newcomer, nextTap, useApp } from './harness.ts'
+import { friend, newcomer, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const fees = '/pagesA/project/fiatDAW/payOpenPrice?currency='
 
-async function tap(page: Page, name: string): Promise<void> {
-  await nextTap(page)
-  await page.getByRole('button', { name, exact: true }).last().click()
+async function press(page: Page, name: string): Promise<void> {
+  await tap(page.getByRole('button', { name, exact: true }).last())
 }
 
 async function choose(page: Page, field: string, answer: string): Promise<void> {
-  await nextTap(page)
-  await page.getByLabel(field, { exact: true }).click()
+  await tap(page.getByLabel(field, { exact: true }))
   const option = page.getByRole('radio', { name: answer, exact: true })
   await option.waitFor()
-  await nextTap(page)
-  await option.click()
+  await tap(option)
 }
 
 /** Answers each question with the first answer that there is. */
 async function answerAll(page: Page, field: string): Promise<void> {
-  await page.getByLabel(field).click()
+  await tap(page.getByLabel(field))
   const sheet = page.getByRole('dialog', { name: field })
   for (let isLast = false; !isLast;) {
     isLast = await sheet.getByRole('button', { name: 'Done' }).isVisible()
     const question = await sheet.getByRole('heading', { level: 3 }).textContent()
-    await sheet.getByRole('radio').first().click()
-    await nextTap(page)
-    await sheet.getByRole('button', { name: isLast ? 'Done' : 'Next' }).click()
+    await tap(sheet.getByRole('radio').first())
+    await tap(sheet.getByRole('button', { name: isLast ? 'Done' : 'Next' }))
     await sheet.getByRole('heading', { level: 3, name: question ?? '' }).waitFor({ state: 'hidden' })
   }
 }
 
 async function photograph(page: Page, name: string): Promise<void> {
-  await nextTap(page)
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
-    page.getByRole('button', { name: `Add a picture: ${name}` }).click(),
+    tap(page.getByRole('button', { name: `Add a picture: ${name}` })),
   ])
   await chooser.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() })
   await page.getByRole('button', { name: 'Remove this picture' }).waitFor()
@@ -48,15 +43,15 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   const client = await app.client().signIn(friend)
   await client.steer('bank-documents', { user: friend.email, documents: ['BANK_STATEMENT', 'UTILITY_BILL'] })
   const page = await app.open({ as: friend, at: '/pages/project/index/index?switchTabbarTab=bank' })
-  await page.getByRole('button', { name: 'Open a bank account' }).click()
-  await page.getByRole('dialog').getByRole('button').last().click()
-  await page.getByRole('checkbox', { name: /Euro/ }).click()
-  await page.getByRole('button', { name: 'Confirm and pay' }).click()
+  await tap(page.getByRole('button', { name: 'Open a bank account' }))
+  await tap(page.getByRole('dialog').getByRole('button').last())
+  await tap(page.getByRole('checkbox', { name: /Euro/ }))
+  await tap(page.getByRole('button', { name: 'Confirm and pay' }))
   await page.getByText('Business inquiries').scrollIntoViewIfNeeded()
-  await tap(page, 'Agree')
+  await press(page, 'Agree')
   const before = app.balance(friend.email)
-  await page.getByRole('radio', { name: /USDT/ }).click()
-  await page.getByRole('button', { name: 'Agree and pay $45' }).dblclick()
+  await tap(page.getByRole('radio', { name: /USDT/ }))
+  await tapTwice(page.getByRole('button', { name: 'Agree and pay $45' }))
 
   await page.getByLabel('Tax identification number').fill('S1234567D')
   expect(Number(before.minus(app.balance(friend.email)))).toBeCloseTo(45, 0)
@@ -82,19 +77,19 @@ test('a person pays for two accounts, fills in the form with a break, hands in d
   }
   await choose(page, 'Country or region', 'Singapore')
   await page.getByLabel('State or province').fill('Singapore')
-  await tap(page, 'Continue')
+  await press(page, 'Continue')
   await page.getByText('Enter the post code').waitFor()
   await page.getByLabel('Post code').fill('048616')
-  await tap(page, 'Continue')
+  await press(page, 'Continue')
 
   await photograph(page, 'Page with your photo')
-  await page.getByRole('button', { name: 'Send the application' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Send the application' }))
   await page.getByText('Your application has arrived').waitFor()
-  await tap(page, 'Add documents now')
+  await press(page, 'Add documents now')
   await photograph(page, 'Bank statement')
-  await tap(page, 'Next')
-  await tap(page, 'Skip')
-  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click()
+  await press(page, 'Next')
+  await press(page, 'Skip')
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Skip' }))
   await page.getByText('Your application is being reviewed').waitFor()
   await client.steer('bank-decision', { user: friend.email, passes: true })
   await page.getByText('Your account is open').waitFor()
@@ -108,20 +103,20 @@ test('a fee is paid by verified people alone, not twice when no answer comes, an
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
   await vi.waitUntil(() => app.balance(user).gte(100))
   const page = await app.open({ as: newcomer, at: `${fees}USD` })
-  await page.getByRole('radio', { name: /USDT/ }).click()
-  await tap(page, 'Agree and pay $30')
-  await page.getByRole('dialog', { name: 'Verify your identity first' }).getByRole('button', { name: 'Close' }).click()
+  await tap(page.getByRole('radio', { name: /USDT/ }))
+  await press(page, 'Agree and pay $30')
+  await tap(page.getByRole('dialog', { name: 'Verify your identity first' }).getByRole('button', { name: 'Close' }))
   expect(Number(app.balance(user))).toBe(100)
   await client.steer('verification', { user, status: 'PASS', kyc: 1 })
   await client.steer('fault', { path: 'openApplicationCommission', answer: 'drop', count: 1 })
-  await tap(page, 'Agree and pay $30')
+  await press(page, 'Agree and pay $30')
   await page.getByLabel('Tax identification number').waitFor()
   expect(Number(app.balance(user))).toBeCloseTo(70, 0)
 
   await (await app.client().signIn(newcomer)).call('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })
   await client.steer('bank-decision', { user, passes: false })
   await page.goto(`${app.sandbox.url}/#/pagesA/project/fiatDAW/openAccountSuccess`)
-  await page.getByRole('button', { name: 'Apply again' }).click()
+  await tap(page.getByRole('button', { name: 'Apply again' }))
   await page.getByRole('button', { name: 'Open a bank account' }).waitFor()
   expect(Number(app.balance(user))).toBe(100)
 })
@@ -132,30 +127,30 @@ test('who verifies on the way comes back to the fee of the same accounts, and a 
   await client.steer('verification', { user, status: 'PASS', applyForCf: 1, kyc: 0 })
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
   const page = await app.open({ as: newcomer, at: `${fees}USD,EUR` })
-  await page.getByRole('radio', { name: /USDT/ }).click()
-  await tap(page, 'Agree and pay $45')
-  await tap(page, 'Start verification')
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pass' }).click()
+  await tap(page.getByRole('radio', { name: /USDT/ }))
+  await press(page, 'Agree and pay $45')
+  await press(page, 'Start verification')
+  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pass' }))
   await page.getByText('USD, EUR').waitFor()
 
-  await tap(page, 'I have a coupon code')
+  await press(page, 'I have a coupon code')
   await page.getByRole('textbox', { name: 'Coupon code' }).fill('WELCOME10')
   // The popup has to be read first.
   await page.locator('[role=dialog] button[aria-disabled]').waitFor({ state: 'detached' })
-  await tap(page, 'Apply')
-  await page.getByRole('radio', { name: /USDT/ }).click()
+  await press(page, 'Apply')
+  await tap(page.getByRole('radio', { name: /USDT/ }))
   await page.getByRole('button', { name: 'Agree and pay $35' }).waitFor()
   // Somebody else uses it up.
   await page.route('**/checkCoupon', route => route.fulfill({ json: { code: 200, msg: '', result: { status: 1 } } }))
   await client.steer('fault', { path: 'openApplicationCommission', code: 400, msg: 'This code is not valid', count: 1 })
   const before = app.balance(user)
   await page.locator('button[aria-disabled]').waitFor({ state: 'detached' })
-  await tap(page, 'Agree and pay $35')
+  await press(page, 'Agree and pay $35')
   await page.getByText('Your coupon code is no longer valid').waitFor()
   expect(app.balance(user).eq(before)).toBe(true)
   await page.getByRole('button', { name: 'Agree and pay $45' }).waitFor()
   await page.locator('button[aria-disabled]').waitFor({ state: 'detached' })
-  await tap(page, 'Agree and pay $45')
+  await press(page, 'Agree and pay $45')
   await page.getByLabel('Tax identification number').waitFor()
   expect(Number(before.minus(app.balance(user)))).toBeCloseTo(45, 0)
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const account = '/pagesA/project/wallet/tractAccount'
@@ -29,14 +29,14 @@ test('a position is closed once in spite of a double tap, and its margin is free
   const { ledger } = app.sandbox.world
   const before = ledger.available(placeOf(user()))
   const page = await app.open({ as: lin, at: account })
-  await page.getByRole('button', { name: 'Close', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Close', exact: true }))
   const sheet = page.getByRole('dialog')
-  await sheet.getByRole('button', { name: 'USDT', exact: true }).click()
-  await page.getByRole('radio', { name: 'Ct' }).click()
+  await tap(sheet.getByRole('button', { name: 'USDT', exact: true }))
+  await tap(page.getByRole('radio', { name: 'Ct' }))
   await sheet.getByLabel('Quantity').fill('20')
   await app.client().steer('fault', { path: 'closePosition', delay: 500 })
-  await sheet.getByRole('button', { name: /^Confirm/ }).click()
-  await page.getByRole('button', { name: 'Confirm close' }).dblclick()
+  await tap(sheet.getByRole('button', { name: /^Confirm/ }))
+  await tapTwice(page.getByRole('button', { name: 'Confirm close' }))
   await page.getByText('Your order to close is placed').waitFor()
   expect(Number(position!.volume)).toBe(31)
   expect(Number(ledger.available(placeOf(user())).minus(before))).toBeGreaterThan(50)
@@ -45,14 +45,14 @@ test('a position is closed once in spite of a double tap, and its margin is free
 
 test('without an answer nobody is told that a position is still open, or closed', async () => {
   const page = await app.open({ as: lin, at: account })
-  await page.getByRole('button', { name: 'Close', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Close', exact: true }))
   const sheet = page.getByRole('dialog')
-  await sheet.getByRole('button', { name: 'Max' }).click()
+  await tap(sheet.getByRole('button', { name: 'Max' }))
   await app.client().steer('fault', { path: 'closePosition', answer: 'drop' })
-  await sheet.getByRole('button', { name: /^Confirm/ }).click()
-  await page.getByRole('button', { name: 'Confirm close' }).click()
+  await tap(sheet.getByRole('button', { name: /^Confirm/ }))
+  await tap(page.getByRole('button', { name: 'Confirm close' }))
   await sheet.getByText("We don't know yet").waitFor()
-  await sheet.getByRole('button', { name: 'See positions' }).click()
+  await tap(sheet.getByRole('button', { name: 'See positions' }))
   await page.getByText('Your Position will appear here').waitFor()
   expect(deskOf(user()).positions).toEqual([])
 })

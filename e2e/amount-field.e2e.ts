@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Locator, Page } from 'playwright-core'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 let page: Page
@@ -10,9 +10,9 @@ beforeEach(async () => {
   page = await app.open({ as: lin, at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await page.getByLabel('Target account').fill(friend.email)
-  await page.getByRole('button', { name: 'Next step' }).click()
+  await tap(page.getByRole('button', { name: 'Next step' }))
   field = page.getByLabel('Transfer amount')
-  await field.click()
+  await tap(field)
 })
 
 /** What stands in the field, with the caret as "|". */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -13,6 +13,6 @@ test('when the line drops while the app is on its way, it offers another try', a
   const page = await app.open({ at: '/pages/project/login/login' })
   await page.route('**/assets/index-*.js', route => route.abort(), { times: 1 })
   await page.reload()
-  await page.getByRole('button', { name: 'No connection. Try again' }).click()
+  await tap(page.getByRole('button', { name: 'No connection. Try again' }))
   await page.getByText('Welcome back').waitFor()
 })

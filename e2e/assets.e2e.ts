@@ -5,7 +5,7 @@ import { bankAccounts, bankPlace } from '../sandbox/bank/accounts.ts'
 import type { Account } from '../sandbox/frame/ledger.ts'
 import { priceAt } from '../sandbox/markets/prices.ts'
 import { valueSources } from '../sandbox/wallet/assets.ts'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const tab = '/pages/project/index/index?tab=personal'
@@ -38,9 +38,9 @@ test('total, accounts and coins agree with the ledger, in a currency and in a co
     { unit: 'BTC', exact: 1e-6, whole: 1e-6 },
   ]) {
     if (unit !== 'USD') {
-      await page.getByRole('button', { name: 'In USD' }).click()
-      await page.getByRole('menuitemradio', { name: 'More' }).click()
-      await page.getByRole('dialog').getByText(unit, { exact: true }).click()
+      await tap(page.getByRole('button', { name: 'In USD' }))
+      await tap(page.getByRole('menuitemradio', { name: 'More' }))
+      await tap(page.getByRole('dialog').getByText(unit, { exact: true }))
       await page.getByRole('button', { name: `In ${unit}` }).waitFor()
     }
     const near = (shown: string | null, accounts: Account[], distance: number) =>
@@ -72,7 +72,7 @@ test('what does not arrive reads unknown, and never zero', async () => {
   expect(await page.getByRole('button', { name: 'Add funds' }).count()).toBe(0)
 
   await app.client().steer('clear-faults')
-  await page.getByRole('button', { name: 'Try again' }).last().click()
+  await tap(page.getByRole('button', { name: 'Try again' }).last())
   await page.locator('.content').getByText('USDT').waitFor()
 })
 
@@ -90,23 +90,22 @@ test('an answer that never comes keeps back no other figure', async () => {
 
 test('when the login ends nothing is left, and the next user sees only what is theirs', async () => {
   const page = await app.open({ as: lin, at: tab })
-  await page.getByRole('button', { name: 'Show your assets over time' }).click()
+  await tap(page.getByRole('button', { name: 'Show your assets over time' }))
   await page.getByRole('slider').waitFor()
   await app.client().steer('fault', { path: 'zelvora/appApi/asset/amount', status: 401 })
-  await page.getByRole('button', { name: 'Home', exact: true }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Assets', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Home', exact: true }))
+  await tap(page.getByRole('button', { name: 'Assets', exact: true }))
   await page.locator('.pull-sheet:visible').getByRole('button', { name: 'Create account' }).waitFor()
   expect(await page.locator('.pull-sheet:visible').textContent()).not.toMatch(/\d/)
   expect(await page.getByRole('slider').count()).toBe(0)
 
-  await page.getByRole('button', { name: 'Sign in' }).click()
-  await page.getByRole('radio', { name: 'Use password' }).click()
+  await tap(page.getByRole('button', { name: 'Sign in' }))
+  await tap(page.getByRole('radio', { name: 'Use password' }))
   await page.getByLabel('Email', { exact: true }).fill(friend.email)
   await page.getByLabel('Password', { exact: true }).fill(friend.password)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await page.getByLabel('Password', { exact: true }).press('Enter')
-  await page.getByRole('button', { name: 'Assets', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Assets', exact: true }))
   // Lin has some, the next user has none.
   await page.getByRole('button', { name: 'SOL 0 ≈ $0.00' }).waitFor()
 })
@@ -114,9 +113,9 @@ test('when the login ends nothing is left, and the next user sees only what is t
 test('who has a bank account is never told to open one because the line is bad', async () => {
   const page = await app.open({ as: lin, at: tab })
   const chooseBank = async () => {
-    await page.getByRole('button', { name: 'Deposit', exact: true }).click()
-    await page.getByRole('radio', { name: 'Fiat currency' }).click()
-    await page.getByRole('button', { name: 'From another bank' }).click()
+    await tap(page.getByRole('button', { name: 'Deposit', exact: true }))
+    await tap(page.getByRole('radio', { name: 'Fiat currency' }))
+    await tap(page.getByRole('button', { name: 'From another bank' }))
   }
   await page.getByRole('button', { name: 'Deposit', exact: true }).waitFor()
   await app.client().steer('fault', { path: 'applicationStatus', status: 500 })
@@ -125,23 +124,20 @@ test('who has a bank account is never told to open one because the line is bad',
   expect(await page.getByText('Go to open a bank account').count()).toBe(0)
 
   await app.client().steer('bank-application', { user: lin.email, status: 1 })
-  await nextTap(page)
   await chooseBank()
-  await page.getByRole('button', { name: 'Not now' }).click()
+  await tap(page.getByRole('button', { name: 'Not now' }))
   await app.client().steer('bank-application', { user: lin.email, status: 1, manualStatus: 12 })
-  await nextTap(page)
   await chooseBank()
   await page.waitForURL(/fiatTransferIn/)
 })
 
 test('the ways to send money out open from the home tab too, and for a page that asks for them', async () => {
   const page = await app.open({ as: lin })
-  await page.getByRole('button', { name: 'More', exact: true }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Pay' }).click()
+  await tap(page.getByRole('button', { name: 'More', exact: true }))
+  await tap(page.getByRole('button', { name: 'Pay' }))
   await page.getByText('Select withdrawal method').waitFor()
 
   const other = await app.open({ as: lin, at: `${tab}&isOpenBottomPopup=1` })
-  await other.getByRole('button', { name: 'On-chain withdrawal' }).click()
+  await tap(other.getByRole('button', { name: 'On-chain withdrawal' }))
   await other.waitForURL(/symbolWithdraw\?targetPage=withdraw/)
 })

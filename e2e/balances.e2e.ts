@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const assets = '/pagesA/project/assets'
@@ -19,18 +19,17 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
   const address = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
   const sent = await client.call('withdraw', { ...order, address, tradePass: await client.encrypt(lin.pin) })
   expect(sent.code).toBe(200)
-  await page.getByRole('button', { name: 'Frozen' }).click()
+  await tap(page.getByRole('button', { name: 'Frozen' }))
   await page.getByText('100.5 USDT is set aside').waitFor()
   expect(await page.getByRole('dialog').locator('dl').textContent()).toBe('Withdrawals100.5 USDT')
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '100.5'])
 
   await client.steer('clock', { move: 60_000 })
-  await page.getByRole('button', { name: 'View statement' }).click()
+  await tap(page.getByRole('button', { name: 'View statement' }))
   await page.waitForURL(/orderHistory\?coinSymbol=USDT/)
   await page.goBack()
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '0'])
-  await nextTap(page)
-  await page.getByRole('button', { name: '-100.5 USDT' }).click()
+  await tap(page.getByRole('button', { name: '-100.5 USDT' }))
   const balance = page.locator('.layer:not([inert]) .row', { hasText: 'Balance' })
   await balance.getByText(`${inFull(before.minus('100.5'))} USDT`).waitFor()
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openBankAccount } from '../sandbox/bank/accounts.ts'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const tab = '/pages/project/index/index?switchTabbarTab=bank'
@@ -23,11 +23,10 @@ test('an account is closed only when nothing is on its way to it, and a lost ans
 
   await client.steer('clock', { move: 61_000 })
   await page.reload()
-  await page.getByRole('button', { name: 'Get code' }).click()
+  await tap(page.getByRole('button', { name: 'Get code' }))
   await page.getByLabel('Code from your email').fill(await client.codeFor(lin.email))
   await client.steer('fault', { path: 'deleteAccount', answer: 'drop', count: 1 })
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Close account' }).click()
+  await tap(page.getByRole('button', { name: 'Close account' }))
   await page.getByText('Account closed').waitFor()
   await page.goto(`${app.sandbox.url}/#${closing}${account.number}`)
   await page.reload()
@@ -37,7 +36,7 @@ test('an account is closed only when nothing is on its way to it, and a lost ans
 test('with the eye closed the bank tab shows no amount at all', async () => {
   const page = await app.open({ as: lin, at: tab })
   await page.getByText('-640.00 USD').or(page.getByText('+1,250.00 USD')).first().waitFor()
-  await page.getByRole('button', { name: 'Hide amounts' }).click()
+  await tap(page.getByRole('button', { name: 'Hide amounts' }))
   await page.getByText('*** USD').first().waitFor()
   const shown = await page.locator('.home').last().innerText()
   expect(shown).not.toMatch(/\d\.\d\d/)
@@ -50,16 +49,14 @@ test('the bank tab asks for missing documents on every visit; what is optional c
   await client.call('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })
   const page = await app.open({ as: friend, at: tab })
   const question = page.getByRole('dialog', { name: 'Your application is not finished' })
-  await question.getByRole('button', { name: 'Close' }).click()
-  await page.getByRole('button', { name: 'Home', exact: true }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Bank', exact: true }).click()
+  await tap(question.getByRole('button', { name: 'Close' }))
+  await tap(page.getByRole('button', { name: 'Home', exact: true }))
+  await tap(page.getByRole('button', { name: 'Bank', exact: true }))
   await question.getByRole('button', { name: 'Add documents' }).waitFor()
 
   await page.goto(`${app.sandbox.url}/#/pagesA/project/fiatDAW/submitSuccess`)
   await page.reload()
-  await page.getByRole('button', { name: 'Skip' }).click()
-  await nextTap(page)
-  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click()
+  await tap(page.getByRole('button', { name: 'Skip' }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Skip' }))
   await page.getByText('Your application is being reviewed').waitFor()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const account = '831000700025'
@@ -15,17 +15,17 @@ test('bank money buys coins at the price that was confirmed, once', async () => 
   let orders = 0
   page.on('request', request => (orders += Number(request.url().endsWith('/fiatExchangeCoinNew'))))
 
-  await page.getByRole('button', { name: /^ETH/ }).click()
+  await tap(page.getByRole('button', { name: /^ETH/ }))
   await page.getByRole('textbox', { name: 'You pay' }).fill('500')
   const buy = page.getByRole('button', { name: 'Buy ETH' })
-  await buy.click()
+  await tap(buy)
   const told = (
     await page
       .getByRole('dialog')
       .getByText(/^0\.\d+ ETH/)
       .textContent()
   )?.trim()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick()
+  await tapTwice(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
   await page.getByRole('heading', { name: 'Bought' }).waitFor()
   await page.getByText(told ?? '').waitFor()
   expect(orders).toBe(1)
@@ -36,26 +36,25 @@ test('bank money buys coins at the price that was confirmed, once', async () => 
 test('money that comes in is turned into coins once that is on', async () => {
   const client = await app.client().signIn(lin)
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/autoCoin' })
-  await page.getByRole('radio', { name: 'USDT' }).click()
-  await page.getByRole('button', { name: 'Turn on' }).click()
+  await tap(page.getByRole('radio', { name: 'USDT' }))
+  await tap(page.getByRole('button', { name: 'Turn on' }))
   await page.getByText('incoming money is converted to USDT').waitFor()
   const before = app.balance(lin.email)
   await client.steer('bank-deposit', { user: lin.email, coin: 'USD', amount: 200.5, rail: 'ACH' })
   expect(app.balance(lin.email).minus(before).toNumber()).toBeGreaterThan(190)
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Turn off' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Turn off' }).click()
+  await tap(page.getByRole('button', { name: 'Turn off' }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Turn off' }))
   await page.getByText('Auto convert is off').waitFor()
 })
 
 test('all that can be sold to the bank is sold, for some of the coin is held back meanwhile', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/fiatBuySell/sell' })
   const before = app.balance(lin.email, 'ETH')
-  await page.getByRole('button', { name: /^ETH/ }).click()
-  await page.getByRole('button', { name: 'Max' }).click()
+  await tap(page.getByRole('button', { name: /^ETH/ }))
+  await tap(page.getByRole('button', { name: 'Max' }))
   await page.getByText('Held back for now').waitFor()
-  await page.getByRole('button', { name: 'Sell ETH' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await tap(page.getByRole('button', { name: 'Sell ETH' }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
   await page.getByRole('heading', { name: 'Sold' }).waitFor()
   await app.client().steer('clock', { move: 10_000 })
   const left = app.balance(lin.email, 'ETH').div(before).toNumber()
@@ -65,11 +64,11 @@ test('all that can be sold to the bank is sold, for some of the coin is held bac
 
 test('the older sale tells what is left for an address after the network fee', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
-  await page.getByLabel('They receive').click()
-  await page.getByRole('dialog').getByRole('radio', { name: /^USDT/ }).click()
+  await tap(page.getByLabel('They receive'))
+  await tap(page.getByRole('dialog').getByRole('radio', { name: /^USDT/ }))
   await page.getByRole('textbox', { name: 'Amount' }).fill('0.001')
-  await page.getByRole('button', { name: /^My own wallet/ }).click()
-  await page.getByRole('button', { name: 'Sell BTC' }).click()
+  await tap(page.getByRole('button', { name: /^My own wallet/ }))
+  await tap(page.getByRole('button', { name: 'Sell BTC' }))
   const dialog = page.getByRole('dialog')
   await dialog.getByText('Network fee').waitFor()
   const [, sold = '', fee = ''] = await dialog.locator('dd').allTextContents()

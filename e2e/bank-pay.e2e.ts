@@ -2,12 +2,12 @@ import type { Page } from 'playwright-core'
 import { toBuffer } from 'qrcode'
 import { expect, test } from 'vitest'
 import { openBankAccount } from '../sandbox/bank/accounts.ts'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const userOf = ({ email }: { email: string }) => app.sandbox.world.people.byEmail(email)!
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const press = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name, exact: true }))
 
 /** From the form to the payment PIN. */
 async function pay(page: Page): Promise<void> {
@@ -18,8 +18,8 @@ async function pay(page: Page): Promise<void> {
 }
 
 async function enterPin(page: Page): Promise<void> {
-  for (const digit of lin.pin) await press(page, digit)
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
+  await pressKeys(page, lin.pin)
+  await tapTwice(page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }))
 }
 
 /** Requests that pay somebody. */
@@ -50,7 +50,6 @@ test('a scanned request is paid to the one who asked, and both see it', async ()
   await pay(page)
   await page.getByRole('heading', { name: 'Paid' }).waitFor()
   expect(app.balance(friend.email, 'USD').minus(before).toNumber()).toBe(25.5)
-  await nextTap(page)
   await press(page, 'See my records')
   await page.getByText('-25.50 USD').waitFor()
 
@@ -69,10 +68,10 @@ test('a quote that runs out while the PIN is typed pays nobody; the next one pay
   await page.getByLabel('Target account').fill(friend.email)
   await press(page, 'Next step')
   await press(page, 'USD')
-  await page.getByRole('radio', { name: 'EUR' }).click()
+  await tap(page.getByRole('radio', { name: 'EUR' }))
   await page.getByRole('textbox', { name: 'Mara gets' }).fill('40')
   await press(page, /^Pay with/)
-  await page.getByRole('radio', { name: 'USDT' }).click()
+  await tap(page.getByRole('radio', { name: 'USDT' }))
   await press(page, 'Pay')
   await press(page, 'Confirm')
   await page.clock.fastForward(31_000)
@@ -100,11 +99,10 @@ test('who begins on an account pays from it, also when the bank tells of it late
     at: `/pagesA/project/fiatDAW/fiatAccount?accountNumber=${account.number}`,
   })
   await page.getByText('€90.00').waitFor()
-  await page.locator('#quick_item_out').click()
-  await page.getByRole('button', { name: "To another user's Funding Account" }).click()
+  await tap(page.locator('#quick_item_out'))
+  await tap(page.getByRole('button', { name: "To another user's Funding Account" }))
   await page.getByLabel('Target account').fill(friend.email)
   await app.client().steer('fault', { path: 'getAccountInfo', status: 500, count: 1 })
-  await nextTap(page)
   await press(page, 'Next step')
   await page.getByText("Your bank accounts couldn't be loaded").waitFor()
   await page.getByRole('button', { name: /^From.*Holiday/ }).waitFor()
@@ -117,7 +115,6 @@ test('nobody is paid who is not there, or has no account where the money should 
   await press(page, 'Next step')
   await page.getByText('There is no such user').waitFor()
   await page.getByLabel('Target account').fill(` ${friend.email} `)
-  await nextTap(page)
   await press(page, 'Next step')
   await page.getByRole('textbox', { name: 'Mara gets' }).fill('10')
   await press(page, 'Pay')

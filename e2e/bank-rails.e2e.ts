@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { BankAccount } from '../src/money/bank/records.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const payees = '/pagesA/project/fiatDAW/transferOut/index?coin=USD'
@@ -13,28 +13,26 @@ async function available(): Promise<number> {
 }
 
 async function choose(page: Page, field: string, value: string): Promise<void> {
-  await nextTap(page)
-  await page.getByLabel(field).click()
-  await nextTap(page)
-  await page.getByRole('radio', { name: value }).click()
+  await tap(page.getByLabel(field))
+  await tap(page.getByRole('radio', { name: value }))
 }
 
 /** From the payee to the last look at what is sent. */
 async function prepare(page: Page, payee: string, amount: string): Promise<void> {
-  await page.getByRole('radio', { name: payee }).click()
-  await page.getByRole('button', { name: 'Next' }).click()
+  await tap(page.getByRole('radio', { name: payee }))
+  await tap(page.getByRole('button', { name: 'Next' }))
   await page.getByLabel('Amount to send').fill(amount)
   // The page beneath has a button of that name too, until this one has come in.
   await page.getByRole('radio', { name: payee }).waitFor({ state: 'hidden' })
-  await page.getByRole('button', { name: 'Next' }).click()
+  await tap(page.getByRole('button', { name: 'Next' }))
 }
 
 /** Sends what is on screen, with the payment PIN. */
 async function send(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Send now' }).dblclick({ delay: 50 })
+  await tapTwice(page.getByRole('button', { name: 'Send now' }), { delay: 50 })
   await page.getByText('To send $100.00 to').waitFor()
-  for (const digit of lin.pin) await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick({ delay: 50 })
+  await pressKeys(page, lin.pin)
+  await tapTwice(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }), { delay: 50 })
 }
 
 test('details for a deposit are those of the chosen currency and account, and the money arrives there', async () => {
@@ -55,7 +53,7 @@ test('details for a deposit are those of the chosen currency and account, and th
 
 test('a new payee is paid once, and amount and fee leave the account as they were confirmed', async () => {
   const page = await app.open({ as: lin, at: payees })
-  await page.getByRole('button', { name: 'Add a payee' }).click()
+  await tap(page.getByRole('button', { name: 'Add a payee' }))
   const entries = {
     Bank: 'River Bank',
     "Payee's name": 'Mia Brook',
@@ -68,8 +66,7 @@ test('a new payee is paid once, and amount and fee leave the account as they wer
   for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text)
   await choose(page, 'Country or region', 'United States')
   await choose(page, 'State or province', 'Massachusetts')
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Save payee' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Save payee' }))
   await page.getByRole('radio', { name: 'Mia Brook' }).waitFor()
   await app.client().steer('clock', { move: 5000 })
 
@@ -93,7 +90,7 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
   await prepare(page, 'R. Fields', '100')
   await send(page)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'See my records' }).click()
+  await tap(page.getByRole('button', { name: 'See my records' }))
   await page.waitForURL(/orderHistoryBank/)
   expect([sent, Number((before - (await available())).toFixed(2))]).toEqual([1, 103.8])
 })

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
-import { hurry, lin, nextTap, settle, useApp } from './harness.ts'
+import { hurry, lin, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pages/project/currencyExchange'
@@ -14,7 +14,7 @@ const balanceOf = (coin: string) => app.balance(lin.email, coin)
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
 async function enter(amount: string) {
-  for (const key of amount) await button(key).click()
+  for (const key of amount) await tap(button(key))
 }
 /** What a line of the sheet or page on top says. */
 const line = (label: string) =>
@@ -33,10 +33,10 @@ test('what is bought is what was confirmed: in the order, the balances, the reco
   await client.steer('freeze-prices')
   const worth = await total()
   await enter('250.5')
-  await button('Buy for $250.50').click()
+  await tap(button('Buy for $250.50'))
   const bought = (await page.getByText('You buy').locator('xpath=following-sibling::strong').innerText()).trim()
   expect(await line('Total')).toBe('$250.50')
-  await button('Confirm').dblclick()
+  await tapTwice(button('Confirm'))
 
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   expect([await line('You bought'), await line('Total cost')]).toEqual([bought, '$250.50'])
@@ -51,7 +51,7 @@ test('a quote that runs out on the confirmation is asked anew and shown before a
   await page.clock.install()
   await page.reload()
   await enter('100')
-  await button('Buy for $100.00').click()
+  await tap(button('Buy for $100.00'))
   const bought = () => page.getByText('You buy').locator('xpath=following-sibling::strong').innerText()
   const first = await bought()
   await client.steer('price', { symbol: 'BTC', jump: 5 })
@@ -60,7 +60,7 @@ test('a quote that runs out on the confirmation is asked anew and shown before a
   expect(orders).toBe(0)
   await page.getByText('The price has changed').waitFor()
   const second = await bought()
-  await button('Confirm').click()
+  await tap(button('Confirm'))
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   expect([await line('You bought'), orders]).toEqual([second, 1])
 })
@@ -72,15 +72,13 @@ test('a target is reckoned from the newest price, and needs no quote', async () 
   await client.steer('price', { symbol: 'BTC', price: 50_000 })
   await client.steer('freeze-prices')
   await client.steer('refuse-quotes', { count: 99 })
-  await button('Real-time').click()
+  await tap(button('Real-time'))
   const sheet = page.getByRole('dialog')
   await sheet.getByText('$50,000.00').waitFor()
-  await nextTap(page)
-  await sheet.getByRole('button', { name: '$47,500.00' }).click()
-  await nextTap(page)
-  await button('Buy for $50.00').click()
+  await tap(sheet.getByRole('button', { name: '$47,500.00' }))
+  await tap(button('Buy for $50.00'))
   expect(await line('Target price')).toBe('$47,500.00')
-  await button('Confirm').click()
+  await tap(button('Confirm'))
   await page.getByRole('heading', { name: 'Order placed' }).waitFor()
   expect([before.minus(balanceOf('USD')).toFixed(), orders]).toEqual(['0', 0])
   await client.steer('refuse-quotes', { count: 0 })
@@ -90,8 +88,8 @@ test('an order whose answer is lost reads unknown, and is not sent again', async
   const before = balanceOf('USD')
   await app.client().steer('fault', { path: 'addOrder', answer: 'drop' })
   await enter('50')
-  await button('Buy for $50.00').click()
-  await button('Confirm').click()
+  await tap(button('Buy for $50.00'))
+  await tap(button('Confirm'))
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   expect([before.minus(balanceOf('USD')).toFixed(), orders]).toEqual(['50', 1])
 })
@@ -103,15 +101,14 @@ test('a sale is made of what the page before it said, and never of a link', asyn
 
   page = await app.open({ as: lin, at: `${folder}/sell?symbol=BTC` })
   await enter('50')
-  await button('Continue').click()
+  await tap(button('Continue'))
   await page.getByText('You sell').waitFor()
   expect(await line('Total')).toBe('$50.00')
-  await button('Confirm').click()
+  await tap(button('Confirm'))
   await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
   const sold = `${before.minus(balanceOf('BTC')).toFixed()} BTC`
   expect([await line('You received'), await line('You sold')]).toEqual(['$50.00', sold])
-  await nextTap(page)
-  await button('View order').click()
+  await tap(button('View order'))
   await page.getByRole('heading', { name: 'Sold BTC' }).waitFor()
   await page.getByText(sold).waitFor()
   // The form would offer to sell the same again.
@@ -124,15 +121,14 @@ test('a tap that comes before the sale at a target could be read sells nothing',
   page = await app.open({ as: lin, at: `${folder}/sell?symbol=BTC` })
   page.on('request', request => request.url().endsWith('subscription/add') && sent.push(request.url()))
   await enter('50')
-  await button('Real-time').click()
-  await nextTap(page)
-  await page.getByRole('dialog').getByRole('button', { name: '+5%' }).click()
+  await tap(button('Real-time'))
+  await tap(page.getByRole('dialog').getByRole('button', { name: '+5%' }))
   await hurry(page, 'Confirm')
-  await button('Continue').click()
+  await tap(button('Continue'))
   await page.locator('[data-hurried]').waitFor()
   await settle(page)
   expect(sent).toEqual([])
-  await button('Confirm').click()
+  await tap(button('Confirm'))
   await page.getByRole('heading', { name: 'Order placed' }).waitFor()
   expect(sent).toHaveLength(1)
 })

@@ -1,30 +1,29 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
 /** From the list of coins to the provider's checkout; tells how much of the coin was offered. */
 async function goToCheckout(page: Page): Promise<string> {
-  await page.getByRole('button', { name: 'BTC' }).click()
+  await tap(page.getByRole('button', { name: 'BTC' }))
   const offer = page.getByText(/^0\.\d+ BTC$/)
   const amount = ((await offer.textContent()) ?? '').trim()
   const slide = page.getByRole('button', { name: 'Continue' })
   await slide.press('Enter')
-  await page.getByRole('button', { name: 'Open in new tab' }).click()
+  await tap(page.getByRole('button', { name: 'Open in new tab' }))
   await page.frameLocator('iframe').getByText(amount.replace(' BTC', '')).waitFor()
   return amount
 }
 const back = async (page: Page) => {
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Back' }).click()
+  await tap(page.getByRole('button', { name: 'Back' }))
 }
 
 test('coins bought with a card are said to be there when they are, and are there once', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })
   const before = app.balance(lin.email, 'BTC')
   const amount = await goToCheckout(page)
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }).click()
+  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }))
   await page.frameLocator('iframe').getByText('Paid.').waitFor()
   // Also who closes the app there is told.
   await page.reload()
@@ -40,19 +39,19 @@ test('coins bought with a card are said to be there when they are, and are there
 test('who leaves the checkout reads that nothing was bought, and can go back to it or give it up', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })
   await goToCheckout(page)
-  await page.frameLocator('iframe').getByRole('button', { name: 'Leave without paying' }).click()
+  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Leave without paying' }))
   await back(page)
   await page.getByText('Transaction not completed').waitFor()
-  await page.getByRole('button', { name: 'Return to Banxa to continue' }).click()
+  await tap(page.getByRole('button', { name: 'Return to Banxa to continue' }))
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }).waitFor()
   await back(page)
-  await page.getByRole('button', { name: 'Abandon buying crypto' }).click()
+  await tap(page.getByRole('button', { name: 'Abandon buying crypto' }))
   expect(await page.evaluate(() => localStorage.getItem('banxaUrl'))).toBeNull()
 })
 
 test('an alert tells when the price is there', async () => {
   const page = await app.open({ as: lin, at: '/pages/project/currencyExchange/alert-create?symbol=ETH' })
-  await page.getByRole('button', { name: '+5%' }).click()
+  await tap(page.getByRole('button', { name: '+5%' }))
   await page.getByText("We'll tell you when ETH").waitFor()
   await app.client().steer('price', { symbol: 'ETH', jump: 8 })
   await page.getByText(/^ETH has passed \$/).waitFor()

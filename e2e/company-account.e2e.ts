@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { BankApplicationStatus } from '../src/store/records.ts'
-import { friend, nextTap, useApp } from './harness.ts'
+import { friend, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
-const tap = async (page: Page, name: string) => {
-  await nextTap(page)
-  await page.getByRole('button', { name, exact: true }).last().click()
+const press = async (page: Page, name: string) => {
+  await tap(page.getByRole('button', { name, exact: true }).last())
 }
 
 /** Types into fields, and chooses in those that open a list. */
@@ -18,20 +17,20 @@ async function fill(page: Page, answers: Record<string, string>): Promise<void> 
       await field.fill(answer)
       continue
     }
-    await field.click()
-    await page.getByRole('dialog').getByRole('radio', { name: answer }).click()
+    await tap(field)
+    await tap(page.getByRole('dialog').getByRole('radio', { name: answer }))
     await page.getByRole('dialog').waitFor({ state: 'detached' })
   }
 }
 
 async function sign(page: Page): Promise<void> {
-  await page.getByLabel('Signature of the authorized representative').click()
+  await tap(page.getByLabel('Signature of the authorized representative'))
   const paper = page.getByRole('dialog').locator('canvas')
   await paper.hover()
   await page.mouse.down()
   await page.mouse.move(200, 600, { steps: 5 })
   await page.mouse.up()
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
 }
 
 const refuseUpload = (page: Page) =>
@@ -41,7 +40,7 @@ const refuseUpload = (page: Page) =>
 
 async function addPhoto(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser')
-  await tap(page, 'Add a picture: Photo of the identity document')
+  await press(page, 'Add a picture: Photo of the identity document')
   await (await chooser).setFiles({ name: 'passport.png', mimeType: 'image/png', buffer: Buffer.from('a photograph') })
 }
 
@@ -113,7 +112,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
     'Main type of business': 'Investment & finance company',
     'What the company does, in English': 'Buys and sells shares',
   })
-  await tap(page, 'Next')
+  await press(page, 'Next')
   await fill(page, {
     'Registration number (EIN or FEIN)': '12-3456789',
     'Tax number': '98-7654321',
@@ -126,25 +125,25 @@ test('a company answers, signs and names its people; a reload and failed uploads
     'Registered city': 'Toronto',
     'Registered post code': 'M5H 1A1',
   })
-  await tap(page, 'Next')
-  await page.getByText('Yes', { exact: true }).click()
-  await tap(page, 'Next')
-  await tap(page, 'Next')
-  await tap(page, 'Next')
+  await press(page, 'Next')
+  await tap(page.getByText('Yes', { exact: true }))
+  await press(page, 'Next')
+  await press(page, 'Next')
+  await press(page, 'Next')
   await page.getByText('Company Account Docs+Aurora Trading Ltd+USD,EUR').waitFor()
-  await tap(page, 'I have sent them')
-  await tap(page, 'Sent')
+  await press(page, 'I have sent them')
+  await press(page, 'Sent')
 
-  await page.getByRole('checkbox').click()
+  await tap(page.getByRole('checkbox'))
   await sign(page)
   await fill(page, { 'Printed name': 'Mara Lindt', 'Position in the company': 'Director' })
   await refuseUpload(page)
   // It arrives, but the answer doesn't.
   await client.steer('fault', { path: 'applyOpenApplicationCompany', answer: 'drop' })
   for (const outcome of ['The store is full', 'Person 1']) {
-    await tap(page, 'Submit the application')
+    await press(page, 'Submit the application')
     await page.getByText('Aurora Trading Ltd is applying for accounts in USD, EUR.').waitFor()
-    await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).dblclick()
+    await tapTwice(page.getByRole('dialog').getByRole('button', { name: 'Submit' }))
     await page.getByText(outcome).waitFor()
   }
   expect(applications).toHaveLength(1)
@@ -178,7 +177,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
     'Share of the company, in percent': '100',
   })
   await client.steer('fault', { path: 'applyOpenApplicationPersonal', answer: 'drop' })
-  await tap(page, 'Submit')
+  await press(page, 'Submit')
   await page.getByRole('heading', { name: 'How did you hear about Zelvora?' }).waitFor()
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)
   const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('draft:')))

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import type { ContractOrder } from '../src/trading/contracts/records.ts'
-import { lin, nextAnswer, settle, useApp } from './harness.ts'
+import { lin, nextAnswer, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -30,14 +30,14 @@ beforeEach(async () => {
 test('a position takes its margin from the balance, once and as it was confirmed', async () => {
   const before = spendable()
   await quantity().fill('1000')
-  await page.getByRole('button', { name: 'Open short' }).click()
+  await tap(page.getByRole('button', { name: 'Open short' }))
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Open Short · BTCUSDT Perp').waitFor()
   // Contracts are whole: a thousand reaches for ten of them.
   await sheet.getByText('960.00 USDT').waitFor()
   await sheet.getByText('96.00 USDT').waitFor()
   await sheet.getByText('≈ 0.48 USDT').waitFor()
-  await confirm().dblclick()
+  await tapTwice(confirm())
   await page.getByText('Order placed').waitFor()
   expect([(before - spendable()).toFixed(2), sent]).toEqual(['96.48', 1])
   const left = spendable().toLocaleString('en-US', { maximumFractionDigits: 2, minimumFractionDigits: 2 })
@@ -48,11 +48,11 @@ test('a position takes its margin from the balance, once and as it was confirmed
 test('whoever confirms after the price has moved reads and pays what the order costs now', async () => {
   const before = spendable()
   await quantity().fill('1000')
-  await page.getByRole('button', { name: 'Open Long' }).click()
+  await tap(page.getByRole('button', { name: 'Open Long' }))
   await page.getByRole('dialog').getByText('96.00 USDT').waitFor()
   await app.client().steer('price', { symbol: 'BTC', price: 99_000 })
   await page.getByRole('dialog').getByText('99.00 USDT').waitFor()
-  await confirm().click()
+  await tap(confirm())
   await page.getByText('Order placed').waitFor()
   expect([(before - spendable()).toFixed(1), sent]).toEqual(['99.5', 1])
 })
@@ -61,10 +61,10 @@ test('an order whose answer was lost reads unknown, and is not sent again', asyn
   const before = spendable()
   await app.client().steer('fault', { path: 'createOrder', answer: 'drop' })
   await quantity().fill('500')
-  await page.getByRole('button', { name: 'Open long' }).click()
-  await confirm().click()
+  await tap(page.getByRole('button', { name: 'Open long' }))
+  await tap(confirm())
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'See positions' }).click()
+  await tap(page.getByRole('button', { name: 'See positions' }))
   await expect.poll(() => quantity().inputValue()).toBe('')
   expect([sent, before - spendable() > 40]).toEqual([1, true])
 })
@@ -82,28 +82,25 @@ test('another contract is ordered by its own price and limits, while frames and 
     }
   }, 1)
   try {
-    await page
-      .getByRole('button', { name: /^BTCUSDT/ })
-      .first()
-      .click()
-    await page.getByRole('dialog').getByRole('button', { name: 'ETHUSDT', exact: true }).click()
+    await tap(page.getByRole('button', { name: /^BTCUSDT/ }).first())
+    await tap(page.getByRole('dialog').getByRole('button', { name: 'ETHUSDT', exact: true }))
     await page
       .getByRole('button', { name: /^ETHUSDT/ })
       .first()
       .waitFor()
     expect(await quantity().inputValue()).toBe('')
 
-    await page.getByRole('button', { name: 'Market', exact: true }).click()
-    await page.getByRole('radio', { name: 'Limit order' }).click()
+    await tap(page.getByRole('button', { name: 'Market', exact: true }))
+    await tap(page.getByRole('radio', { name: 'Limit order' }))
     const price = page.getByRole('textbox', { name: 'Price' })
     await expect.poll(async () => (await price.inputValue()).length).toBeGreaterThan(3)
     await answer
     await settle(page)
     await quantity().pressSequentially('1000')
     expect(await quantity().inputValue()).toBe('1000')
-    await page.getByRole('button', { name: 'Open long' }).click()
+    await tap(page.getByRole('button', { name: 'Open long' }))
     await page.getByText('Open Long · ETHUSDT Perp').waitFor()
-    await confirm().click()
+    await tap(confirm())
     await page.getByText('Order placed').waitFor()
   } finally {
     clearInterval(flood)

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
 import { contracts } from '../sandbox/markets/contracts.ts'
-import { friend, useApp } from './harness.ts'
+import { friend, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const at = '/pagesA/project/trade/index'
@@ -28,13 +28,13 @@ beforeEach(async () => {
 test('a stop closes the position at its price, and screen, bills and balance agree', async () => {
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })
-  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
+  await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }))
   const sheet = page.getByRole('dialog')
   const stop = sheet.getByLabel('Trigger price').last()
   await stop.fill('100500')
   await sheet.getByText('must be lower than the market price').waitFor()
   await stop.fill('99000')
-  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  await tap(sheet.getByRole('button', { name: 'Confirm' }))
   await card(page, 'BTCUSDT').getByText('99,000').waitFor()
 
   await app.client().steer('price', { symbol: 'BTC', price: 98_900 })
@@ -48,11 +48,11 @@ test('a part is closed as it was confirmed, once, and a lost answer is not sent 
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })
   const close = async (share: string) => {
-    await card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }).click()
+    await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }))
     await page.getByRole('slider', { name: 'Share of the position' }).press('End')
     for (const key of share.split(' ')) await page.getByRole('slider', { name: 'Share of the position' }).press(key)
-    await page.getByRole('button', { name: 'Confirm', exact: true }).click()
-    await page.getByRole('button', { name: 'Confirm close' }).dblclick()
+    await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
+    await tapTwice(page.getByRole('button', { name: 'Confirm close' }))
   }
   await close('PageDown PageDown PageDown PageDown PageDown')
   await page.getByText('Your order to close is placed').waitFor()
@@ -61,7 +61,7 @@ test('a part is closed as it was confirmed, once, and a lost answer is not sent 
   await app.client().steer('fault', { path: 'closePosition', answer: 'drop' })
   await close('PageDown')
   await page.getByText("We don't know yet").waitFor()
-  await page.getByRole('button', { name: 'See positions' }).click()
+  await tap(page.getByRole('button', { name: 'See positions' }))
   await card(page, 'BTCUSDT')
     .getByText(/^Size 5\d\d(\.\d+)? USDT/)
     .waitFor()
@@ -80,9 +80,9 @@ test('a stop that liquidation has overtaken says so, and can be taken away', asy
   await open('BTC', '900', 100)
   await page.getByText('Your stop comes too late').waitFor()
 
-  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
-  await page.getByRole('button', { name: 'Remove take-profit and stop-loss' }).click()
-  await page.getByRole('button', { name: 'Remove', exact: true }).click()
+  await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }))
+  await tap(page.getByRole('button', { name: 'Remove take-profit and stop-loss' }))
+  await tap(page.getByRole('button', { name: 'Remove', exact: true }))
   await card(page, 'BTCUSDT').getByText('92,000').waitFor({ state: 'detached' })
   expect(deskOf(mara()).positions.map(({ protection }) => protection)).toEqual([undefined])
 })
@@ -102,22 +102,22 @@ test('no card moves under a finger, and a list that has just changed asks who wi
       if (!second?.textContent?.includes('ETHUSDT')) return
       observer.disconnect()
       const buttons = [...(first?.querySelectorAll('button') ?? [])]
-      buttons.find(({ textContent }) => textContent?.includes('Close now'))?.click()
+      const close = buttons.find(({ textContent }) => textContent?.includes('Close now'))
+      close?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
     })
     observer.observe(document.body, { childList: true, subtree: true })
   })
   await open('ETH', '20')
-  await page
-    .getByRole('dialog', { name: 'Close your BTCUSDT position now?' })
-    .getByRole('button', { name: 'Back' })
-    .click()
+  await tap(
+    page.getByRole('dialog', { name: 'Close your BTCUSDT position now?' }).getByRole('button', { name: 'Back' }),
+  )
   expect(volumes()).toEqual([
     ['ETH', 20],
     ['BTC', 20],
   ])
   // By then the list could be read.
   await page.waitForTimeout(800)
-  await card(page, 'BTCUSDT').getByRole('button', { name: 'Close now' }).click()
+  await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'Close now' }))
   await card(page, 'BTCUSDT').waitFor({ state: 'detached' })
   expect(volumes()).toEqual([['ETH', 20]])
 })
@@ -135,9 +135,9 @@ test('whoever taps again when a position has been closed at once is asked about 
   // The list has changed long before the loading sign leaves it.
   await app.client().steer('fault', { path: 'closePosition', delay: 1800 })
   const first = page.getByRole('button', { name: 'Close now' }).first()
-  await first.click()
+  await tap(first)
   await card(page, 'ETHUSDT').waitFor({ state: 'detached' })
-  await first.click()
+  await tap(first)
   await page.getByRole('dialog', { name: 'Close your BTCUSDT position now?' }).waitFor()
   expect(volumes()).toEqual([['BTC', 20]])
 })
@@ -145,7 +145,7 @@ test('whoever taps again when a position has been closed at once is asked about 
 test('a sheet about a position ends with it', async () => {
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })
-  await card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }).click()
+  await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }))
   await page.getByRole('dialog').getByText('Available close volume').waitFor()
   await app.client().steer('price', { symbol: 'BTC', price: 80_000 })
   await page.getByText('This position is no longer open').waitFor()
@@ -159,8 +159,8 @@ test('a position that an open order is about to close is closed whole, and the o
   const limit = { contractId: contract.id, positionId, orderType: 1, price: '120000', volume: '40' }
   expect((await client.call('closePosition', limit)).code).toBe(200)
   const page = await app.open({ as: friend, at })
-  await card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }).click()
-  await page.getByRole('button', { name: 'Cancel orders and close' }).click()
+  await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'TP/SL' }))
+  await tap(page.getByRole('button', { name: 'Cancel orders and close' }))
   await page.getByText('Your Position will appear here').waitFor()
   expect(deskOf(mara()).orders.map(({ status, filled }) => [status, Number(filled)])).toEqual([
     [2, 100],
@@ -173,12 +173,12 @@ test('closing all with the filter on closes the contract on screen and no other'
   await open('BTC', '20')
   await open('ETH', '20')
   const page = await app.open({ as: friend, at })
-  await card(page, 'ETHUSDT').getByRole('button', { name: 'ETHUSDT' }).click()
-  await page.getByRole('checkbox', { name: 'Show current' }).check()
+  await tap(card(page, 'ETHUSDT').getByRole('button', { name: 'ETHUSDT' }))
+  await tap(page.getByRole('checkbox', { name: 'Show current' }))
   await card(page, 'BTCUSDT').waitFor({ state: 'detached' })
-  await page.getByRole('button', { name: 'Close all' }).click()
+  await tap(page.getByRole('button', { name: 'Close all' }))
   await page.getByRole('dialog', { name: 'Close all ETHUSDT positions' }).waitFor()
-  await page.getByRole('button', { name: 'Confirm close all' }).click()
+  await tap(page.getByRole('button', { name: 'Confirm close all' }))
   await page.getByText('Position closed').waitFor()
   expect(volumes()).toEqual([['BTC', 20]])
 })

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pagesA/project/assets/order'
 
 test('each contract order leads to how it ended, and on to its own contract', async () => {
   const page = await app.open({ as: lin, at: `${folder}/orderTrade` })
-  await page.getByRole('button', { name: /ETHUSDT Perp.*Close short/ }).click()
+  await tap(page.getByRole('button', { name: /ETHUSDT Perp.*Close short/ }))
   await page.getByText('Filled on').waitFor()
-  await page.getByRole('button', { name: 'Go to trading' }).click()
+  await tap(page.getByRole('button', { name: 'Go to trading' }))
   await expect.poll(() => page.evaluate(() => localStorage.getItem('currentContract'))).toContain('ETH-USDT')
 })
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { requestPath } from '../src/api/paths.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -22,10 +22,10 @@ const readPrices = (page: Page) =>
 test('a contract chosen in the drawer takes every figure with it, also while prices of the last one pour in', async () => {
   const page = await openScreen()
   expect(Math.min(...(await readPrices(page)).map(Number))).toBeGreaterThan(10_000)
-  await page.getByRole('button', { name: 'BTCUSDT Perpetual' }).click()
+  await tap(page.getByRole('button', { name: 'BTCUSDT Perpetual' }))
   await page.getByRole('searchbox').fill('eth')
   const flood = app.client().steer('flood', { frames: 1000, seconds: 4 })
-  await page.getByRole('button', { name: 'ETHUSDT', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'ETHUSDT', exact: true }))
   await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
   await expect.poll(async () => (await readPrices(page)).length).toBeGreaterThan(14)
   const isOver = flood.then(() => true)
@@ -66,12 +66,11 @@ test('positions stay open when their mode is unknown, or already the wanted one'
   }
   const page = await openScreen()
   async function askForSeparate(): Promise<void> {
-    await page.getByRole('radio', { name: /Separate positions/ }).click()
-    await nextTap(page)
-    await page.getByRole('button', { name: 'Close all and change' }).click()
+    await tap(page.getByRole('radio', { name: /Separate positions/ }))
+    await tap(page.getByRole('button', { name: 'Close all and change' }))
   }
-  await page.getByRole('button', { name: 'More' }).click()
-  await page.getByRole('button', { name: 'Position mode' }).click()
+  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByRole('button', { name: 'Position mode' }))
   await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
 
   await client.steer('fault', { path: requestPath.getUserInfos, code: 500, msg: 'Later', count: 1 })
@@ -80,8 +79,8 @@ test('positions stay open when their mode is unknown, or already the wanted one'
   expect(await count()).toBe(1)
 
   // Meanwhile the user changes the mode on another phone and opens a position there.
-  await page.getByRole('button', { name: 'More' }).click()
-  await page.getByRole('button', { name: 'Position mode' }).click()
+  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByRole('button', { name: 'Position mode' }))
   await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
   await client.call('closePositionAll', {})
   await client.call('changeMergeStatus', {})

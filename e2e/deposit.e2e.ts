@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -11,7 +11,7 @@ const addressOf = async (symbol: string, network: string) => {
   return (await client.call<{ address: string; memo: string }>('getWalletAddress', { symbol, network })).result
 }
 
-const choose = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
+const choose = (page: Page, name: string | RegExp) => tap(page.getByRole('button', { name }))
 
 /** What a camera reads in a picture. */
 async function readCode(page: Page, picture: Buffer): Promise<string | undefined> {
@@ -31,7 +31,7 @@ async function readCode(page: Page, picture: Buffer): Promise<string | undefined
 
 test('from home to the address of the chosen network, where a deposit shows up by itself', async () => {
   const page = await app.open({ as: lin })
-  await page.getByRole('button', { name: 'Deposit', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Deposit', exact: true }))
   await choose(page, /^USDT/)
   await choose(page, /^ERC20/)
   const { address } = await addressOf('USDT', 'ERC20')
@@ -53,7 +53,7 @@ test('a lone network needs no choosing, and the saved poster tells a sender addr
   await sheet.getByText(memo, { exact: true }).waitFor()
   const [saved] = await Promise.all([
     page.waitForEvent('download'),
-    sheet.getByRole('button', { name: 'Download' }).click(),
+    tap(sheet.getByRole('button', { name: 'Download' })),
   ])
   expect(await readCode(page, readFileSync(await saved.path()))).toBe(address)
 })

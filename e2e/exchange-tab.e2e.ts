@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, hurry, lin, nextTap, useApp } from './harness.ts'
+import { friend, hurry, lin, pressKeys, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -19,21 +19,20 @@ async function openTab(): Promise<Page> {
 test('an order from the chart rests while it is paused, and fills once the price is there', async () => {
   const page = await openTab()
   // Some price of the last day, which the market then leaves far behind.
-  await page.getByLabel('Price over time').click({ position: { x: 60, y: 80 } })
+  await tap(page.getByLabel('Price over time'), { position: { x: 60, y: 80 } })
   const target = (await page.locator('.offer strong').textContent()) ?? ''
   await steer(90_000)
-  await page.locator('.offer').getByRole('button', { name: 'Buy' }).click()
-  for (const digit of '75') await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('button', { name: 'Buy for $75.00' }).click()
+  await tap(page.locator('.offer').getByRole('button', { name: 'Buy' }))
+  await pressKeys(page, '75')
+  await tap(page.getByRole('button', { name: 'Buy for $75.00' }))
   const dialog = page.getByRole('dialog')
   await dialog.getByText(target).waitFor()
-  await nextTap(page)
-  await dialog.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByRole('button', { name: 'View order' }).click()
+  await tap(dialog.getByRole('button', { name: 'Confirm' }))
+  await tap(page.getByRole('button', { name: 'View order' }))
 
   const placed = order(page, `$75.00 · Once · at ${target}`)
   await hurry(page, 'Resume order')
-  await placed.getByRole('button', { name: 'Pause order' }).click()
+  await tap(placed.getByRole('button', { name: 'Pause order' }))
   await page.locator('[data-hurried]').waitFor()
   await placed.getByText('Paused').waitFor()
   const before = await holding(page)
@@ -41,9 +40,7 @@ test('an order from the chart rests while it is paused, and fills once the price
   await steer(1500)
   await app.client().steer('clock', { move: 5000 })
   expect(app.balance(lin.email, 'ETH').eq(coins)).toBe(true)
-
-  await nextTap(page)
-  await placed.getByRole('button', { name: 'Resume order' }).click()
+  await tap(placed.getByRole('button', { name: 'Resume order' }))
   await placed.waitFor({ state: 'detached' })
   expect(app.balance(lin.email, 'ETH').minus(coins).toNumber()).toBe(0.05)
   await expect.poll(() => holding(page)).not.toBe(before)
@@ -54,8 +51,8 @@ test('a price from the chart is in dollars, and none for who pays with something
   const purse = { uid: people.byEmail(friend.email)!.uid, account: 'FUNDS', coin: 'USDT' } as const
   ledger.move(purse, { uid: 'shop', account: 'FUNDS' }, app.balance(friend.email), { kind: 'purchase' })
   const page = await app.open({ as: friend, at: '/pages/project/index/index?tab=currencyExchange&symbol=ETH' })
-  await page.getByLabel('Price over time').click({ position: { x: 60, y: 80 } })
-  await page.locator('.offer').getByRole('button', { name: 'Buy' }).click()
+  await tap(page.getByLabel('Price over time'), { position: { x: 60, y: 80 } })
+  await tap(page.locator('.offer').getByRole('button', { name: 'Buy' }))
   await page.getByText(/^Available [\d.]+ BTC$/).waitFor()
   expect(await page.getByLabel('Target price').inputValue()).toBe('')
 })
@@ -64,14 +61,11 @@ test('a cancelled order is gone, and one whose answer was lost is shown as it st
   const page = await openTab()
   const monthly = order(page, 'Buy ETH')
   await app.client().steer('fault', { path: 'disable', answer: 'drop' })
-  await monthly.getByRole('button', { name: 'Pause order' }).click()
+  await tap(monthly.getByRole('button', { name: 'Pause order' }))
   await page.getByText('No answer came').waitFor()
   await monthly.getByText('Paused').waitFor()
-
-  await nextTap(page)
-  await monthly.getByRole('button', { name: 'Cancel order' }).click()
-  await nextTap(page)
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).click()
+  await tap(monthly.getByRole('button', { name: 'Cancel order' }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Cancel order' }))
   await monthly.waitFor({ state: 'detached' })
   await page.reload()
   await order(page, 'Buy SOL').waitFor()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, newcomer, nextTap, useApp } from './harness.ts'
+import { lin, newcomer, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -7,13 +7,12 @@ test('a newcomer answers two questions, gets coupons once, and finds them among 
   const client = await app.client().signIn(newcomer)
   await client.steer('verification', { user: newcomer.email, status: 'PASS', applyForCf: 1 })
   const page = await app.open({ as: newcomer, at: '/pagesA/activity/quick-start/index' })
-  await page.getByRole('radio', { name: "I'm just looking" }).click()
-  await page.getByRole('button', { name: 'Continue' }).click()
-  await page.getByRole('radio', { name: 'Not yet' }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Continue' }).click()
-  await page.getByRole('button', { name: 'Get my coupons' }).dblclick()
-  await page.getByRole('button', { name: 'See them' }).click()
+  await tap(page.getByRole('radio', { name: "I'm just looking" }))
+  await tap(page.getByRole('button', { name: 'Continue' }))
+  await tap(page.getByRole('radio', { name: 'Not yet' }))
+  await tap(page.getByRole('button', { name: 'Continue' }))
+  await tapTwice(page.getByRole('button', { name: 'Get my coupons' }))
+  await tap(page.getByRole('button', { name: 'See them' }))
   await page.getByRole('heading', { name: 'Your coupons' }).waitFor()
   expect(await page.getByText('20 USD', { exact: false }).count()).toBe(2)
 
@@ -35,10 +34,10 @@ test('an invitation carries the code of whoever is signed in', async () => {
   await stranger.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await stranger.getByRole('button', { name: 'Get code' }).click()
+  await tap(stranger.getByRole('button', { name: 'Get code' }))
   await stranger.getByLabel('Verification code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
-  await stranger.getByRole('checkbox').check()
-  await stranger.getByRole('button', { name: 'Create account', exact: true }).click()
+  await tap(stranger.getByRole('checkbox'))
+  await tap(stranger.getByRole('button', { name: 'Create account', exact: true }))
   await expect.poll(() => app.sandbox.world.people.byEmail(email)?.invitedWith).toBe(result.inviteCode)
   expect((await client.call<{ invitedFriends: number }>('getMyInvite')).result.invitedFriends).toBe(1)
 })
@@ -52,7 +51,7 @@ test('the notice of a deposit opens its record', async () => {
       return notice.isVisible()
     })
     .toBe(true)
-  await notice.click()
+  await tap(notice)
   await page.waitForFunction(() => location.hash.includes('orderHistory'))
   await page.locator('.layer:not([inert])').getByText('12.5').first().waitFor()
 })
@@ -62,9 +61,9 @@ test('a visitor applies as a partner, with a picture', async () => {
   const fields = { 'Zelvora email or UID': 'ida@example.com', 'Your name': 'Ida', Telegram: '@ida', X: 'x.com/ida' }
   for (const [label, text] of Object.entries(fields)) await page.getByLabel(label, { exact: true }).first().fill(text)
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: /^Add/ }).click()
+  await tap(page.getByRole('button', { name: /^Add/ }))
   await (await chooser).setFiles({ name: 'volume.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
-  await page.getByRole('button', { name: 'Submit' }).click()
+  await tap(page.getByRole('button', { name: 'Submit' }))
   await page.getByText('Submitted').waitFor()
 })
 

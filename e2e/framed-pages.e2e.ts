@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -28,7 +28,7 @@ test('the identity check has the camera and a storage of its own, and only it ca
   const claim = () => parent.postMessage({ type: 'advanceAuthSuccess' }, '*')
   const other = await show(page, 'static/serve')
   await other.evaluate(claim)
-  await page.getByRole('button', { name: 'Back' }).click()
+  await tap(page.getByRole('button', { name: 'Back' }))
 
   const check = await show(page, 'static/kyc')
   const { keeps, camera } = await check.evaluate(async () => {
@@ -55,7 +55,7 @@ test("the partners' dashboard stores what it needs and asks the platform, as its
     return [sessionStorage.getItem('filter'), status]
   })
   expect(asked).toEqual(['month', 200])
-  await dashboard.getByRole('button', { name: 'Back' }).click()
+  await tap(dashboard.getByRole('button', { name: 'Back' }))
   await page.waitForFunction(() => document.title.startsWith('Home'))
 })
 

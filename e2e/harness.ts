@@ -4,7 +4,7 @@ import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
 import { takeFailures } from '../sandbox/frame/failures.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
-import { launchBrowser, openPhone, type View } from '../scripts/look.ts'
+import { launchBrowser, openPhone, picture, type View } from '../scripts/look.ts'
 import { readTexts } from '../scripts/texts.ts'
 import { liveIn } from './clock.ts'
 import { watchTexts } from './missing-texts.ts'
@@ -22,38 +22,38 @@ export interface Visit extends View {
   prepare?(page: Page): Promise<unknown>
 }
 
-declare global {
-  interface Window {
-    tappedAt?: number
-  }
-}
-
-/** Waits until the next click counts. `tap` does that by itself. */
-export const nextTap = (page: Page) =>
-  page.waitForFunction(() => performance.now() - (window.tappedAt ?? -Infinity) > 300)
+/** What a page is expected to show comes by then, in milliseconds, also on a busy machine. */
+const patience = 10_000
 
 /** The app takes a tap so soon after another, in milliseconds, for a slip. */
 const slip = 300
 const taps = new WeakMap<Page, number>()
 
 /** When nobody takes the next tap for a slip any more. */
-async function readyToTap(page: Page): Promise<void> {
+async function nextTap(page: Page): Promise<void> {
   const rest = (taps.get(page) ?? -Infinity) + slip - performance.now()
   if (rest > 0) await new Promise(resolve => void setTimeout(resolve, rest + 1))
 }
 
 /** Taps on something as soon as that counts. Every tap of a test goes through here. */
 export async function tap(target: Locator, options?: Parameters<Locator['click']>[0]): Promise<void> {
-  await readyToTap(target.page())
+  await nextTap(target.page())
   await target.click(options)
   taps.set(target.page(), performance.now())
 }
 
 /** An impatient finger: the second tap follows at once. */
 export async function tapTwice(target: Locator, options?: Parameters<Locator['dblclick']>[0]): Promise<void> {
-  await readyToTap(target.page())
+  await nextTap(target.page())
   await target.dblclick(options)
   taps.set(target.page(), performance.now())
+}
+
+/** Types on a keypad, as fast as fingers do. */
+export async function pressKeys(page: Page, keys: string): Promise<void> {
+  await nextTap(page)
+  for (const name of keys) await page.getByRole('button', { name, exact: true }).click()
+  taps.set(page, performance.now())
 }
 
 /** Has an impatient second tap hit a button as soon as that is there. */
@@ -90,6 +90,19 @@ export async function passCheck(page: Page, client: Client, email: string): Prom
 const keys = Object.keys(readTexts().texts).filter(key => key.includes('.'))
 const namespaces = [...new Set(keys.map(key => key.split('.')[0] ?? ''))]
 
+/** What stood on the pages of a test that failed, and at which address. */
+const takePictures = (browser: Browser, test: string) =>
+  Promise.all(
+    browser
+      .contexts()
+      .flatMap(context => context.pages())
+      .map(async (page, index) => {
+        const file = `failed/${test.replaceAll(/[^\p{L}\d]+/gu, '-').slice(0, 80)}${index || ''}`
+        const taken = await picture(page, file).catch(() => undefined)
+        return `${page.url()} ${taken ? `looked as in ${taken}` : 'could not be pictured'}`
+      }),
+  )
+
 /** A sandbox and a browser for the tests of one file. What goes wrong in a page fails the test. */
 export function useApp() {
   let sandbox: Sandbox
@@ -100,11 +113,12 @@ export function useApp() {
     ;[sandbox, browser] = await Promise.all([startSandbox({ dist: process.env.DIST }), launchBrowser()])
   })
   afterAll(() => Promise.all([browser.close(), sandbox.stop()]))
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    const shown = task.result?.state === 'fail' ? await takePictures(browser, task.name) : []
     // A page that was just leaving the app may never say that it has closed.
     const closed = Promise.all(browser.contexts().map(context => context.close()))
     await Promise.race([closed, new Promise(resolve => void setTimeout(resolve, 5000))])
-    const seen = [...faults.map(fault => `In the page: ${fault}`), ...takeFailures()]
+    const seen = [...shown, ...faults.map(fault => `In the page: ${fault}`), ...takeFailures()]
     faults = []
     if (seen.length) throw new Error(seen.join('\n'))
   })
@@ -123,14 +137,12 @@ export function useApp() {
 
     async open({ as, phone, at = '', prepare, ...view }: Visit = {}): Promise<Page> {
       const page = await openPhone(browser, view)
+      page.setDefaultTimeout(patience)
       await liveIn(sandbox.world, page, process.env.DIST)
       page.on('pageerror', error => faults.push(error.message))
       // What the page's policy forbids fails without an error.
       page.on('console', message => message.text().includes('Content Security Policy') && faults.push(message.text()))
       await page.addInitScript(watchTexts, namespaces)
-      await page.addInitScript(() =>
-        addEventListener('click', () => (window.tappedAt = performance.now()), { capture: true }),
-      )
       if (as) {
         const { token } = await new Client(sandbox.url).signIn(as)
         const uid = sandbox.world.people.byEmail(as.email)?.uid

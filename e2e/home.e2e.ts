@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, newcomer, settle, useApp } from './harness.ts'
+import { lin, newcomer, settle, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -7,12 +7,12 @@ test('what the user owns is shown at once, can be hidden, and the sheet of marke
   const page = await app.open({ as: lin })
   const total = page.locator('.total')
   await page.waitForFunction(() => /^\$\d\d,\d{3}\.\d\d$/.test(document.querySelector('.total')?.textContent ?? ''))
-  await page.getByRole('button', { name: 'Hide amounts' }).click()
+  await tap(page.getByRole('button', { name: 'Hide amounts' }))
   expect(await total.textContent()).toBe('***')
 
   const sheet = page.locator('.sheet')
   const closed = (await sheet.boundingBox())!.y
-  await page.getByRole('button', { name: 'Open', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Open', exact: true }))
   await page.getByRole('button', { name: 'Close', exact: true }).waitFor()
   await page.waitForFunction(limit => document.querySelector('.sheet')!.getBoundingClientRect().y < limit, closed / 3)
 })
@@ -20,14 +20,14 @@ test('what the user owns is shown at once, can be hidden, and the sheet of marke
 test('a new user sees the first-deposit reward and how to verify', async () => {
   const page = await app.open({ as: newcomer })
   await page.getByRole('button', { name: 'Deposit now' }).waitFor()
-  await page.getByRole('button', { name: 'Rules' }).click()
+  await tap(page.getByRole('button', { name: 'Rules' }))
   await page.getByText('Activity rules').waitFor()
 })
 
 test('futures, which have no tab in the bar, are two taps away', async () => {
   const page = await app.open({ as: lin })
-  await page.getByRole('button', { name: 'More' }).click()
-  await page.getByRole('button', { name: 'Futures' }).click()
+  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByRole('button', { name: 'Futures' }))
   await page.getByRole('button', { name: 'Open long' }).waitFor()
 })
 
@@ -80,14 +80,14 @@ test('a trial position that is about to be closed is told of until the user has 
   await page.locator('.board .line').first().waitFor()
   await app.client().steer('trial-reminder', { user: lin.email, minutes: 15 })
   await page.getByText('in 15 minutes').waitFor()
-  await page.getByRole('button', { name: 'Go to trading' }).click()
+  await tap(page.getByRole('button', { name: 'Go to trading' }))
   await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
   await page.locator('.total').waitFor({ state: 'hidden' })
 })
 
 test('the banner of the card opens a page about it', async () => {
   const page = await app.open({ as: lin })
-  await page.getByRole('button', { name: /^Zelvo Card/ }).click()
+  await tap(page.getByRole('button', { name: /^Zelvo Card/ }))
   await page.getByRole('heading', { name: 'A virtual card for subscriptions abroad' }).waitFor()
 })
 
@@ -99,8 +99,8 @@ test('the bell tells of a message until that is read, and leads to it', async ()
   await app.client().steer('deposit', { user: lin.email, coin: 'USDT', amount: '12.5', network: 'TRC20' })
   await dot.waitFor()
   await page.reload()
-  await dot.click()
-  await page.locator('.message.unread').click()
+  await tap(dot)
+  await tap(page.locator('.message.unread'))
   await page.locator('.message.unread').waitFor({ state: 'detached' })
   await page.goBack()
   await page.locator('.news').waitFor()

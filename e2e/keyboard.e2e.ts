@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, newcomer, useApp } from './harness.ts'
+import { lin, newcomer, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const [height, keyboard, bar] = [740, 336, 52]
@@ -24,7 +24,7 @@ test.each(['ios', 'android'] as const)('on %s the field and the action stand abo
   ] as const) {
     const page = await app.open({ as: at.includes('login') ? undefined : lin, phone, at, height })
     const field = page.getByLabel(label)
-    await field.click()
+    await tap(field)
     await openKeyboard(page, phone)
     await expect.poll(() => isClear(page.getByRole('button', { name: action }))).toBe(true)
     expect(await isClear(field)).toBe(true)
@@ -33,13 +33,13 @@ test.each(['ios', 'android'] as const)('on %s the field and the action stand abo
 
 test('sheets that hold a search field stand above the keyboard', async () => {
   const page = await app.open({ as: newcomer, phone: 'ios', height })
-  await page.locator('.board').getByRole('button', { name: 'Search' }).click()
+  await tap(page.locator('.board').getByRole('button', { name: 'Search' }))
   await openKeyboard(page, 'ios')
   await expect.poll(() => isClear(page.getByRole('searchbox'))).toBe(true)
 
   await page.evaluate(() => (location.hash = '/pagesA/project/user/realNameHigh'))
-  await page.getByRole('button', { name: 'Start verification' }).click()
-  await page.getByLabel('Country/Region of residence').click()
+  await tap(page.getByRole('button', { name: 'Start verification' }))
+  await tap(page.getByLabel('Country/Region of residence'))
   await page.getByRole('dialog').getByRole('searchbox').focus()
   await expect.poll(() => isClear(page.getByRole('dialog'), 0)).toBe(true)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp, type Visit } from './harness.ts'
+import { friend, lin, tap, useApp, type Visit } from './harness.ts'
 
 const app = useApp()
 
@@ -8,8 +8,8 @@ const prices = (page: Page) => page.locator('.board .figures .price').allTextCon
 
 async function openBoard(market: string, visit: Visit = { as: lin }): Promise<Page> {
   const page = await app.open(visit)
-  await page.getByRole('button', { name: 'Open', exact: true }).click()
-  await page.getByRole('tab', { name: market }).click()
+  await tap(page.getByRole('button', { name: 'Open', exact: true }))
+  await tap(page.getByRole('tab', { name: market }))
   return page
 }
 
@@ -22,18 +22,18 @@ async function favourites(): Promise<string[]> {
 test('a share marked in one list is the favourite that its star takes away again', async () => {
   const page = await openBoard('US stocks')
   const star = page.getByRole('button', { name: 'TSLA as a favorite' })
-  await star.click()
+  await tap(star)
   await page.getByText('Added to favorites').waitFor()
   expect(await favourites()).toEqual(['TSLA'])
 
-  await page.getByRole('tab', { name: 'Add favorites' }).click()
+  await tap(page.getByRole('tab', { name: 'Add favorites' }))
   await page.getByText('NVIDIA').waitFor({ state: 'detached' })
-  await star.click()
+  await tap(star)
   await page.getByText('Select stock').waitFor()
   expect(await favourites()).toEqual([])
 
-  await page.getByRole('button', { name: /^NVDA/ }).click()
-  await page.getByRole('button', { name: 'Add to favorites' }).click()
+  await tap(page.getByRole('button', { name: /^NVDA/ }))
+  await tap(page.getByRole('button', { name: 'Add to favorites' }))
   await page.getByRole('button', { name: 'AAPL as a favorite' }).waitFor()
   expect((await favourites()).length).toBe(7)
   expect(await favourites()).not.toContain('NVDA')
@@ -43,8 +43,8 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   const page = await app.open({ as: lin })
   await page.locator('.board .figures .price', { hasText: /^\$\d/ }).first().waitFor()
   await app.client().steer('fault', { path: 'zelvora/appApi/exchangeRate/info', code: 500, msg: 'No rate', count: 99 })
-  await page.getByRole('button', { name: /USD/ }).first().click()
-  await page.getByRole('menuitemradio', { name: 'HKD' }).click()
+  await tap(page.getByRole('button', { name: /USD/ }).first())
+  await tap(page.getByRole('menuitemradio', { name: 'HKD' }))
   await page.locator('.board .figures .price', { hasText: '--' }).first().waitFor()
   expect(new Set(await prices(page))).toEqual(new Set(['--']))
 
@@ -52,8 +52,8 @@ test('coins follow the pricing currency, shares keep the sign of their market', 
   await page.locator('.board .figures .price', { hasText: 'HK$' }).first().waitFor()
   expect((await prices(page)).every(price => /^HK\$[\d,.]+$/.test(price))).toBe(true)
 
-  await page.getByRole('button', { name: 'Open', exact: true }).click()
-  await page.getByRole('tab', { name: 'US stocks' }).click()
+  await tap(page.getByRole('button', { name: 'Open', exact: true }))
+  await tap(page.getByRole('tab', { name: 'US stocks' }))
   await page.getByText('NVIDIA').waitFor()
   expect((await prices(page)).every(price => /^\$[\d,.]+$/.test(price))).toBe(true)
 })
@@ -73,8 +73,8 @@ test.each([
 
 test('coins are found by name, and the volume view begins with the most traded share', async () => {
   const page = await openBoard('US stocks')
-  await page.getByRole('tab', { name: 'Losers' }).click()
-  await page.getByRole('tab', { name: '24H vol' }).click()
+  await tap(page.getByRole('tab', { name: 'Losers' }))
+  await tap(page.getByRole('tab', { name: '24H vol' }))
   const amounts = page.locator('.board .figures .detail')
   await amounts.filter({ hasText: /B$/ }).first().waitFor()
   const volumes = (await amounts.allTextContents()).map(
@@ -82,8 +82,8 @@ test('coins are found by name, and the volume view begins with the most traded s
   )
   expect(volumes).toEqual(volumes.toSorted((a, b) => b - a))
 
-  await page.getByRole('tab', { name: 'Crypto' }).click()
-  await page.getByRole('button', { name: 'Search' }).click()
+  await tap(page.getByRole('tab', { name: 'Crypto' }))
+  await tap(page.getByRole('button', { name: 'Search' }))
   await page.getByRole('searchbox').fill('bitcoin')
   const found = () => page.locator('.board .open').allTextContents()
   await expect.poll(found).toEqual(['BTC', 'BCH'])
@@ -96,11 +96,10 @@ test('coins are found by name, and the volume view begins with the most traded s
 
 test('a coin opens where it can be bought, and an index where nobody buys it', async () => {
   const page = await openBoard('Crypto')
-  await page.getByRole('button', { name: 'Search' }).click()
+  await tap(page.getByRole('button', { name: 'Search' }))
   const open = async (coin: string) => {
     await page.getByRole('searchbox').fill(coin)
-    await nextTap(page)
-    await page.getByRole('button', { name: coin, exact: true }).click()
+    await tap(page.getByRole('button', { name: coin, exact: true }))
   }
   await open('TIA')
   await page.getByText("You can't exchange this coin here yet").waitFor()
@@ -109,8 +108,8 @@ test('a coin opens where it can be bought, and an index where nobody buys it', a
   await page.locator('.layer:not([inert])').getByText('DOGE').first().waitFor()
   await page.goBack()
 
-  await page.getByRole('tab', { name: 'US stocks' }).click()
-  await page.getByRole('button', { name: /HSI|Hang Seng/ }).click()
+  await tap(page.getByRole('tab', { name: 'US stocks' }))
+  await tap(page.getByRole('button', { name: /HSI|Hang Seng/ }))
   await page.getByText("An index can't be bought or sold").waitFor()
 })
 
@@ -118,7 +117,7 @@ test('a list that failed is tried again when the user comes back', async () => {
   await app.client().steer('fault', { path: 'coinPriceList', status: 500 })
   const page = await app.open({ as: lin })
   await page.getByText("This didn't load").waitFor()
-  await page.getByRole('button', { name: 'User center' }).click()
+  await tap(page.getByRole('button', { name: 'User center' }))
   await page.getByText('UID: ').waitFor()
   await page.goBack()
   await page.getByRole('button', { name: 'BTC', exact: true }).waitFor()
@@ -129,6 +128,6 @@ test('a list goes on where its first page leaves the screen half empty', async (
   const { result } = await user.call<{ data: { symbol: string }[] }>('stockList', { market: 'US', pageSize: 21 })
   for (const { symbol } of result.data) await user.call('addSelfStock', { symbol, market: 'US' })
   const page = await openBoard('US stocks', { as: friend, height: 2000 })
-  await page.getByRole('tab', { name: 'Add favorites' }).click()
+  await tap(page.getByRole('tab', { name: 'Add favorites' }))
   await expect.poll(() => page.getByRole('button', { name: 'as a favorite' }).count()).toBe(21)
 })

@@ -12,7 +12,9 @@ test('whatever is tapped on an account that the bank tells of late is about that
   const page = await app.open({ as: lin, at: address })
   const tile = (name: string) => page.locator(`#quick_item_${name}`)
   await tile('in').waitFor()
-  await page.locator('[id^=quick_item_]').evaluateAll(tiles => tiles.forEach(tile => (tile as HTMLElement).click()))
+  await page
+    .locator('[id^=quick_item_]')
+    .evaluateAll(tiles => tiles.forEach(tile => tile.dispatchEvent(new MouseEvent('click', { bubbles: true }))))
   await page.getByRole('button', { name: 'Holiday' }).waitFor()
   expect(page.url()).toContain(address)
   expect(await page.getByRole('dialog').count()).toBe(0)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newcomer, nextTap, useApp } from './harness.ts'
+import { newcomer, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -9,14 +9,13 @@ test.each([
 ])('the questions lead %s to the part that answers, and its button to where money comes in', async (_, as, goal) => {
   const page = await app.open({ as, at: '/pagesA/activity/quick-start/index' })
   for (const answer of ['I have no stock account', /safe/i, /frozen/i]) {
-    await page.getByRole('radio', { name: answer }).click()
-    await nextTap(page)
-    await page.getByRole('button', { name: 'Continue' }).click()
+    await tap(page.getByRole('radio', { name: answer }))
+    await tap(page.getByRole('button', { name: 'Continue' }))
   }
   const part = page.getByRole('button', { expanded: true })
   await part.filter({ hasText: 'Can a deposit get my account frozen?' }).waitFor()
   expect(await part.count()).toBe(1)
-  await page.getByRole('button', { name: 'Deposit coins' }).click()
+  await tap(page.getByRole('button', { name: 'Deposit coins' }))
   await page.waitForFunction(goal => location.hash.includes(goal), goal)
 })
 
@@ -24,16 +23,16 @@ test('a film is loaded when it is played, and ends when another one is opened', 
   const page = await app.open({ at: '/pagesA/activity/quick-start/coin-stock-fiat/coin-stock-fiat' })
   const films: string[] = []
   page.on('request', request => request.url().endsWith('.mp4') && films.push(request.url()))
-  await page.getByRole('button', { name: 'Swap coins for dollars' }).click()
+  await tap(page.getByRole('button', { name: 'Swap coins for dollars' }))
   const play = page.getByRole('button', { name: 'Play', exact: true })
   await play.waitFor()
   expect(films).toEqual([])
-  await play.click()
+  await tap(play)
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0)
   expect(await play.count()).toBe(0)
   await page.locator('video').evaluate((film: HTMLVideoElement) => film.pause())
   await play.waitFor()
-  await page.getByRole('button', { name: 'Buy your first share' }).click()
+  await tap(page.getByRole('button', { name: 'Buy your first share' }))
   await page.getByLabel('Buy your first share').and(page.locator('video')).waitFor()
   expect(await page.locator('video').count()).toBe(1)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const folder = '/pagesA/project/personal'
@@ -9,7 +9,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 /** Asks for the code of the first address that has none yet. */
 async function askForCode(page: Page, email: string): Promise<string> {
-  await button(page, 'Get code').first().click()
+  await tap(button(page, 'Get code').first())
   return app.mailedCode(email)
 }
 
@@ -17,7 +17,7 @@ test('an old link leads to the profile, where both codes move the account to ano
   const newEmail = 'mara@new.example.com'
   const page = await app.open({ as: friend, at: `${folder}/Redirect` })
   await page.getByText('****4567').waitFor()
-  await button(page, /^Email/).click()
+  await tap(button(page, /^Email/))
   await page.getByLabel('Email', { exact: true }).fill(newEmail)
   const oldCode = await askForCode(page, friend.email)
   const newCode = await askForCode(page, newEmail)
@@ -25,11 +25,10 @@ test('an old link leads to the profile, where both codes move the account to ano
   const fields = page.getByLabel('Verification code')
   await fields.first().fill(oldCode)
   await fields.last().fill(newCode === '000000' ? '111111' : '000000')
-  await button(page, 'Submit').click()
+  await tap(button(page, 'Submit'))
   await page.getByText('The code is wrong').waitFor()
   await fields.last().fill(newCode)
-  await nextTap(page)
-  await button(page, 'Submit').click()
+  await tap(button(page, 'Submit'))
   await button(page, /^Email mara@new/).waitFor()
 })
 
@@ -44,8 +43,8 @@ test('nobody is asked to verify while the line is down', async () => {
 
 test('a language chosen on an old page lasts', async () => {
   const page = await app.open({ as: lin, at: `${folder}/index` })
-  await button(page, 'Language').click()
-  await page.getByRole('radio', { name: '简体中文' }).click()
+  await tap(button(page, 'Language'))
+  await tap(page.getByRole('radio', { name: '简体中文' }))
   await page.getByRole('heading', { name: '我的账户' }).waitFor()
   await page.reload()
   await page.getByRole('heading', { name: '我的账户' }).waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, settle, useApp } from './harness.ts'
+import { lin, settle, tap, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -13,7 +13,7 @@ test('a link from another app opens its page once, and not again when the user c
   const link = `zelvora://open?path=${encodeURIComponent('/pagesA/error/index?type=403')}`
   await page.evaluate(link => window.phoneStandIn?.happen('link', link), link)
   await page.getByRole('heading', { name: '403' }).waitFor()
-  await page.getByRole('button', { name: 'Back' }).click()
+  await tap(page.getByRole('button', { name: 'Back' }))
   await onHome(page)
 
   await page.evaluate(() => {
@@ -30,7 +30,7 @@ test('the chat opens inside the app, without a way to the login', async () => {
   const page = await app.open({ at: '/pages/project/notice/webView?url=static/serve' })
   const chat = page.frameLocator('iframe')
   await chat.getByPlaceholder('Write a message').fill('Hello')
-  await chat.getByRole('button', { name: 'Send' }).click()
+  await tap(chat.getByRole('button', { name: 'Send' }))
   await chat.getByText('Hello', { exact: true }).waitFor()
   const frame = page.frames().find(frame => frame !== page.mainFrame())
   await expect(frame?.evaluate(() => localStorage.getItem('token'))).rejects.toThrow('sandboxed')
@@ -42,14 +42,14 @@ test('the identity check waits for the camera', async () => {
   const router = await findInApp(page, 'router')
   await router.evaluate(({ push }) => push({ name: 'webView', params: { url: 'static/kyc', type: 'advancedAuth' } }))
 
-  await page.getByRole('button', { name: 'Not now' }).click()
+  await tap(page.getByRole('button', { name: 'Not now' }))
   await page.getByRole('heading', { name: 'Camera needed' }).waitFor()
   expect(await page.locator('iframe').count()).toBe(0)
-  await page.getByRole('button', { name: 'Allow camera' }).click()
-  await page.getByRole('button', { name: 'Allow', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Allow camera' }))
+  await tap(page.getByRole('button', { name: 'Allow', exact: true }))
   await page.locator('iframe').waitFor()
 
-  await page.getByRole('button', { name: 'Back' }).click()
+  await tap(page.getByRole('button', { name: 'Back' }))
   await page.waitForFunction(() => location.hash.includes('realNameHigh'))
 })
 

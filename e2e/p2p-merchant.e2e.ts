@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, newcomer, nextTap, useApp } from './harness.ts'
+import { friend, lin, newcomer, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -8,26 +8,24 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   const before = app.balance(lin.email)
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/merchant/apply' })
   await page.getByText('500 USDT').waitFor()
-  await page.getByRole('button', { name: 'Apply now' }).click()
+  await tap(page.getByRole('button', { name: 'Apply now' }))
   const dialog = page.getByRole('dialog')
-  await dialog.getByText('I agree to the merchant agreement').click()
-  await nextTap(page)
-  await dialog.getByRole('button', { name: 'Confirm freeze' }).dblclick()
+  await tap(dialog.getByText('I agree to the merchant agreement'))
+  await tapTwice(dialog.getByRole('button', { name: 'Confirm freeze' }))
   await page.getByText('Your application is under review').waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(500)
   await page.getByRole('heading', { name: 'You are now a P2P merchant' }).waitFor()
-  await page.getByRole('button', { name: 'Post an offer', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Post an offer', exact: true }))
 
-  await page.getByRole('button', { name: 'Post an offer to sell' }).click()
+  await tap(page.getByRole('button', { name: 'Post an offer to sell' }))
   await page.getByLabel('Sell rate').fill('7.55')
   await page.getByLabel('Total sell').fill('100')
-  await page.getByRole('checkbox', { name: 'Bank card payment' }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Publish the offer' }).click()
+  await tap(page.getByRole('checkbox', { name: 'Bank card payment' }))
+  await tap(page.getByRole('button', { name: 'Publish the offer' }))
   await page.getByText('sell 100 USDT at 7.55 CNY').waitFor()
-  await page.getByRole('button', { name: /Send|Get/ }).click()
+  await tap(page.getByRole('button', { name: /Send|Get/ }))
   await page.getByLabel(/code/).fill((await app.mailedCode(lin.email)) ?? '')
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
   await page.getByRole('heading', { name: 'Your offer to sell is on the market' }).waitFor()
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(600)
 
@@ -40,25 +38,22 @@ test('an offer that is on its way can’t be published a second time, and can be
   const page = await app.open({ as: friend, at: '/pagesA/project/C2C/merchant/publish_sell' })
   await page.getByLabel('Sell rate').fill('7.66')
   await page.getByLabel('Total sell').fill('50')
-  await page.getByRole('checkbox', { name: 'Bank card payment' }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Publish the offer' }).click()
-  await page.getByRole('button', { name: /Send|Get/ }).click()
+  await tap(page.getByRole('checkbox', { name: 'Bank card payment' }))
+  await tap(page.getByRole('button', { name: 'Publish the offer' }))
+  await tap(page.getByRole('button', { name: /Send|Get/ }))
   await page.getByLabel(/code/).fill((await app.mailedCode(friend.email)) ?? '')
   await app.client().steer('fault', { path: 'shopOrder/add', answer: 'never' })
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
+  await tap(page.getByRole('button', { name: 'Back', exact: true }))
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
   expect(before.minus(app.balance(friend.email)).toNumber()).toBe(50)
 
   await app.client().steer('p2p-trader', { user: friend.email, status: -1 })
-  await page.getByRole('button', { name: 'See my records' }).click()
+  await tap(page.getByRole('button', { name: 'See my records' }))
   const offer = page.getByRole('article').filter({ hasText: '7.66' })
   await offer.waitFor()
-  await nextTap(page)
-  await offer.getByRole('button', { name: 'End offer' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'End offer' }).click()
+  await tap(offer.getByRole('button', { name: 'End offer' }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'End offer' }))
   await offer.getByText('Cancelled').waitFor()
   expect(app.balance(friend.email).eq(before)).toBe(true)
   await app.client().steer('p2p-trader', { user: friend.email, status: 1 })
@@ -67,8 +62,8 @@ test('an offer that is on its way can’t be published a second time, and can be
 test('nothing typed for one way of payment is saved for another', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/C2C/progress/add' })
   await page.getByLabel('WeChat account').fill('lin-wechat')
-  await page.getByLabel('Payment methods').click()
-  await page.getByRole('radio', { name: 'Alipay' }).click()
+  await tap(page.getByLabel('Payment methods'))
+  await tap(page.getByRole('radio', { name: 'Alipay' }))
   expect(await page.getByLabel('Alipay account').inputValue()).toBe('')
 })
 
@@ -90,14 +85,14 @@ test('a picture that is on its way for one account keeps no other from being sav
   let sent: Buffer | null = null
   await page.route('**/oss/**', route => void (sent = route.request().postDataBuffer()))
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: /WeChat payment QR code/ }).click()
+  await tap(page.getByRole('button', { name: /WeChat payment QR code/ }))
   await (
     await chooser
   ).setFiles({ name: 'code.jpg', mimeType: 'image/jpeg', buffer: await photograph(page, 'At home') })
-  await page.getByLabel('Payment methods').click()
-  await page.getByRole('radio', { name: 'Bank card' }).click()
-  await page.getByRole('checkbox').click()
-  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await tap(page.getByLabel('Payment methods'))
+  await tap(page.getByRole('radio', { name: 'Bank card' }))
+  await tap(page.getByRole('checkbox'))
+  await tap(page.getByRole('button', { name: 'Save', exact: true }))
   await page.getByRole('heading', { name: 'Check your payment details' }).waitFor()
   expect([String(sent).includes('image/jpeg'), String(sent).includes('At home')], 'where it was taken').toEqual([
     true,

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, settle, useApp } from './harness.ts'
+import { lin, settle, tap, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -22,7 +22,7 @@ async function swipeFrom(page: Page, from: number): Promise<boolean> {
 }
 
 /** Two taps as fast as a finger makes them, however long the machine takes from the one to the other. */
-async function tapTwice(page: Page, x: number, y: number, between: () => Promise<unknown>): Promise<void> {
+async function tapBefore(page: Page, x: number, y: number, between: () => Promise<unknown>): Promise<void> {
   const session = await page.context().newCDPSession(page)
   const start = Date.now() / 1000
   const tap = async (after: number) => {
@@ -41,7 +41,7 @@ test('a swipe from the edge goes back to the place where the page was left', asy
   await row.scrollIntoViewIfNeeded()
   const place = await placeOf(page)
   expect(place).toBeGreaterThan(0)
-  await row.click()
+  await tap(row)
   await expect.poll(() => pathOf(page)).not.toBe(security)
 
   expect(await swipeFrom(page, 80)).toBe(false)
@@ -58,9 +58,9 @@ test('a double tap on back leaves one page, and does nothing on the one beneath'
     await page.getByRole('heading', { name: type }).waitFor()
   }
   const back = page.locator('.layer:not([inert])').getByRole('button', { name: 'Back' })
-  await back.click({ trial: true }) // It stands still by then.
+  await tap(back, { trial: true }) // It stands still by then.
   const box = await back.boundingBox()
-  await tapTwice(page, box!.x + 20, box!.y + 20, () => page.getByRole('heading', { name: '403' }).waitFor())
+  await tapBefore(page, box!.x + 20, box!.y + 20, () => page.getByRole('heading', { name: '403' }).waitFor())
   await settle(page)
   expect(await page.getByRole('heading', { name: '403' }).isVisible()).toBe(true)
 })
@@ -70,7 +70,7 @@ test("the browser's back button goes back in the app, and leaves it from the fir
   const before = `${app.sandbox.url}/sandbox/inbox`
   await page.goto(before)
   await page.goto(`${app.sandbox.url}/#${security}`)
-  await page.getByText('Change password').click()
+  await tap(page.getByText('Change password'))
   await expect.poll(() => pathOf(page)).not.toBe(security)
   await page.evaluate(() => history.back())
   await expect.poll(() => pathOf(page)).toBe(security)

@@ -9,6 +9,7 @@ import { demo } from '../sandbox/demo.ts'
 import { practiceSettings } from '../sandbox/defaults.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
 import { launchBrowser, openPhone } from '../scripts/look.ts'
+import { tap } from './harness.ts'
 
 /** The app as an operator releases it: the sandbox is the platform, at an origin of its own, and plays its partners. */
 const dist = '.cache/platform'
@@ -90,23 +91,23 @@ async function open(address: string): Promise<{ page: Page; faults: string[] }> 
 test('an invited person reads the terms, registers with a mailed code and is verified', async () => {
   const email = `ada${Date.now()}@example.org`
   const { page, faults } = await open(`${app}/pages/project/login/register?code=LIN8`)
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+  const press = (name: string) => tap(page.getByRole('button', { name, exact: true }).last())
 
-  await page.getByRole('link', { name: /Terms/ }).click()
+  await tap(page.getByRole('link', { name: /Terms/ }))
   await page.frameLocator('iframe').getByText('Our own words: /link/').waitFor()
-  await tap('Back')
+  await press('Back')
 
   await page.getByLabel('Email', { exact: true }).fill(email)
-  await tap('Get code')
+  await press('Get code')
   const slider = page.frameLocator('iframe').getByRole('slider')
   await slider.focus()
   while (await slider.isVisible()) await slider.press('ArrowRight').catch(() => {})
   await page.getByRole('timer').waitFor()
   const code = await vi.waitUntil(() => platform.world.inbox.of(email)[0]?.code, { timeout: 30_000 })
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await page.getByLabel('Verification code', { exact: true }).fill(code)
-  await tap('Create account')
-  await tap('Close')
+  await press('Create account')
+  await press('Close')
   await page.waitForFunction(() => document.title.startsWith('Home'))
   expect(platform.world.people.byEmail(email)?.invitedWith).toBe('LIN8')
 
@@ -116,18 +117,18 @@ test('an invited person reads the terms, registers with a mailed code and is ver
     [`${api}/sandbox/verification`, JSON.stringify(standing)],
   )
   await page.goto(`${app}/#/pagesA/project/user/realNameHigh`)
-  await tap('Advanced verification')
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pass', exact: true }).click()
+  await press('Advanced verification')
+  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pass', exact: true }))
   await page.waitForFunction(() => document.title.startsWith('Home'))
   expect(faults).toEqual([])
 })
 
 test('a customer signs in with the password and sees prices move', async () => {
   const { page, faults } = await open(`${app}/#/pages/project/login/login`)
-  await page.getByRole('radio', { name: 'Use password' }).click()
+  await tap(page.getByRole('radio', { name: 'Use password' }))
   await page.getByLabel('Email', { exact: true }).fill(demo.email)
   await page.getByLabel('Password', { exact: true }).fill(demo.password)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await page.getByLabel('Password', { exact: true }).press('Enter')
   await page.waitForFunction(() => document.title.startsWith('Home'))
   const price = page.getByText('BTC', { exact: true }).locator('xpath=ancestor::*[contains(., "$")][1]')

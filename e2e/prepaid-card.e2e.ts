@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { nextTap, useApp } from './harness.ts'
+import { tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -7,28 +7,26 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   const client = app.client()
   const page = await app.open({ at: '/pagesA/project/zelvocard/index' })
   await page.getByText('$525.30').first().waitFor()
-  await page.getByRole('radio', { name: '$100' }).click()
-  await page.getByRole('button', { name: 'Pay $113.30' }).dblclick()
+  await tap(page.getByRole('radio', { name: '$100' }))
+  await tapTwice(page.getByRole('button', { name: 'Pay $113.30' }))
   await page.getByText('113.30 USDT').waitFor()
   await client.steer('prepaid-card')
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Close' }))
   await page.reload()
   // A payment that has come meanwhile is told at once.
   await page.getByText('Payment received!').waitFor()
   await page.getByLabel('Email for the card').fill('reader@example.com')
-  await page.getByRole('button', { name: 'Submit email' }).click()
+  await tap(page.getByRole('button', { name: 'Submit email' }))
   await page.getByText('We are preparing your card').waitFor()
   await client.steer('clock', { move: 5000 })
   const mails = app.sandbox.world.inbox.of('reader@example.com')
   expect(mails).toHaveLength(1)
   const [, number = '', cvv = ''] = /(\d{16}), CVV (\d{3})/.exec(mails[0]?.text ?? '') ?? []
-
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Done' }).click()
-  await page.getByRole('button', { name: 'Already have a Zelvo Card?' }).click()
+  await tap(page.getByRole('button', { name: 'Done' }))
+  await tap(page.getByRole('button', { name: 'Already have a Zelvo Card?' }))
   await page.getByLabel('Card number').pressSequentially(number)
   await page.getByLabel('CVV').fill(cvv)
-  await page.getByRole('button', { name: 'Look up' }).click()
+  await tap(page.getByRole('button', { name: 'Look up' }))
   await page.getByText('$100.00', { exact: true }).waitFor()
   expect(page.url()).not.toContain(number)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -8,8 +8,7 @@ const app = useApp()
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).last()
 async function goBack(page: Page): Promise<void> {
-  await nextTap(page)
-  await button(page, 'Back').click()
+  await tap(button(page, 'Back'))
 }
 const atHome = (page: Page) => page.waitForFunction(() => location.hash.includes('pages/project/index/index'))
 const totalReads = (page: Page, form: string) =>
@@ -18,16 +17,16 @@ const totalReads = (page: Page, form: string) =>
 test('the total at home follows the pricing coin; a refused one leaves all as it was', async () => {
   const page = await app.open({ as: lin })
   await totalReads(page, '^\\$\\d')
-  await button(page, 'User center').click()
-  await button(page, 'Profile and settings').click({ position: { x: 30, y: 30 } })
-  await button(page, /^Currency/).click()
+  await tap(button(page, 'User center'))
+  await tap(button(page, 'Profile and settings'), { position: { x: 30, y: 30 } })
+  await tap(button(page, /^Currency/))
 
   await app.client().steer('fault', { path: 'getCoinLike', code: 400, msg: 'Not this one', count: 1 })
-  await choice(page, 'BTC').click()
+  await tap(choice(page, 'BTC'))
   await page.getByText('Not this one').waitFor()
   await expect.poll(() => choice(page, 'USD').getAttribute('aria-checked')).toBe('true')
 
-  await choice(page, 'HKD').click()
+  await tap(choice(page, 'HKD'))
   await page.getByText('Settings saved').waitFor()
   await goBack(page)
   await button(page, /^Currency HKD/).waitFor()
@@ -39,9 +38,9 @@ test('the total at home follows the pricing coin; a refused one leaves all as it
 
 test('language and theme take effect at once and last', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/user/setTheme' })
-  await choice(page, 'Dark').click()
+  await tap(choice(page, 'Dark'))
   await page.evaluate(() => (location.hash = '/pagesA/project/user/setLanguage'))
-  await choice(page, '简体中文').click()
+  await tap(choice(page, '简体中文'))
   await atHome(page)
   await page.getByText('总资产').waitFor()
   expect(app.sandbox.world.people.byEmail(lin.email)?.flags.lg).toBe('zh-CN')
@@ -54,17 +53,17 @@ test('language and theme take effect at once and last', async () => {
 test('after a sign-out the next user sees nothing of the last one', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/user/userInfo' })
   await page.getByText(lin.email).first().waitFor()
-  await button(page, 'Sign out').click()
-  await button(page, 'Confirm').click()
+  await tap(button(page, 'Sign out'))
+  await tap(button(page, 'Confirm'))
   await page.getByText('Welcome back').waitFor()
   const left = await page.evaluate(() => JSON.stringify(localStorage))
   expect(left).not.toContain(lin.email)
   expect(left).not.toContain('"token"')
 
-  await page.getByRole('radio', { name: 'Use password' }).click()
+  await tap(page.getByRole('radio', { name: 'Use password' }))
   await page.getByLabel('Email', { exact: true }).fill(friend.email)
   await page.getByLabel('Password', { exact: true }).fill(friend.password)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await page.getByLabel('Password', { exact: true }).press('Enter')
   await atHome(page)
   await page.evaluate(() => (location.hash = '/pagesA/project/user/userInfo'))
@@ -75,19 +74,19 @@ test('after a sign-out the next user sees nothing of the last one', async () => 
 
 test('an account that holds money stays; a new name is taken once in 30 days', async () => {
   const page = await app.open({ as: friend, at: '/pagesA/project/user/cancel' })
-  await button(page, 'Delete').click()
+  await tap(button(page, 'Delete'))
   await page.getByText('Withdraw your money and close your positions first').waitFor()
 
   await page.evaluate(() => (location.hash = '/pagesA/project/user/setNamePic'))
   const name = page.getByLabel('Nickname')
   await name.fill('Mara the second')
-  await button(page, 'Save').click()
+  await tap(button(page, 'Save'))
   await page.getByText('10 characters at most: 5 too many').waitFor()
   await name.fill('Mara Two')
-  await button(page, 'Save').click()
-  await button(page, 'Continue').click()
+  await tap(button(page, 'Save'))
+  await tap(button(page, 'Continue'))
   await page.getByText('Profile updated').waitFor()
   await name.fill('Mara')
-  await button(page, 'Save').click()
+  await tap(button(page, 'Save'))
   await page.getByText(/try again in 30 days/).waitFor()
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -15,14 +15,13 @@ test('a cash coupon is claimed once, and its money is in the balance', async () 
 
   // The answer is lost on its way back: the money may be there already.
   await client.steer('fault', { path: 'useCaseCoupon', answer: 'drop' })
-  await claim.dblclick()
+  await tapTwice(claim)
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Close' }).click()
+  await tap(page.getByRole('button', { name: 'Close' }))
   await cardOf(page, 'Lucky day').getByText('Received').waitFor()
   expect([await claim.count(), app.balance(lin.email).minus(before).toFixed()]).toEqual([0, '12.5'])
 
-  await cardOf(page, 'Thank you').getByRole('button', { name: 'Claim' }).dblclick()
+  await tapTwice(cardOf(page, 'Thank you').getByRole('button', { name: 'Claim' }))
   const dialog = page.getByRole('dialog')
   await dialog.getByText('5 USDT', { exact: true }).waitFor()
   await dialog
@@ -39,18 +38,16 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await client.steer('next-prize', { user: lin.email, prize: '0.1 KO share' })
   await client.steer('fault', { path: 'drawBox', answer: 'drop' })
-  await page.getByRole('button', { name: 'Open the box' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Open the box' }))
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Close' }).click()
+  await tap(page.getByRole('button', { name: 'Close' }))
   await cardOf(page, '0.1 KO share').waitFor()
   await client.steer('next-prize', { user: lin.email, prize: '20% fee rebate' })
-  await page.getByRole('button', { name: 'Open the box' }).click()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Close' }).click()
+  await tap(page.getByRole('button', { name: 'Open the box' }))
+  await tap(page.getByRole('button', { name: 'Close' }))
   expect(await page.getByRole('button', { name: 'No box to open' }).isDisabled()).toBe(true)
 
-  await cardOf(page, '0.1 KO share').getByRole('button', { name: 'See my rewards' }).click()
+  await tap(cardOf(page, '0.1 KO share').getByRole('button', { name: 'See my rewards' }))
   await page.getByRole('heading', { name: 'My rewards' }).waitFor()
   await cardOf(page, '0.1 KO share').getByRole('button', { name: 'Claim' }).waitFor()
 })
@@ -62,10 +59,9 @@ test('a draw whose answer was lost reads unknown, and the draws that are left ar
   await page.getByText('Remaining draws: 3').waitFor()
   await client.steer('next-prize', { user: lin.email, prize: 'Fee rebate' })
   await client.steer('fault', { path: 'lottery/draw', answer: 'drop' })
-  await page.getByRole('button', { name: 'Start draw' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Start draw' }))
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await nextTap(page)
   await page.getByText('Remaining draws: 2').waitFor()
-  await page.getByRole('button', { name: 'View my rewards' }).click()
+  await tap(page.getByRole('button', { name: 'View my rewards' }))
   await page.getByRole('dialog').getByText('Fee rebate').waitFor()
 })

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import type { User } from '../sandbox/frame/people.ts'
-import { nextTap, useApp } from './harness.ts'
+import { tap, useApp } from './harness.ts'
 
 const app = useApp()
 const security = '/pagesA/project/user/security'
@@ -33,14 +33,14 @@ async function passEmailCheck(page: Page, email: string): Promise<void> {
 
 /** Passes the security check by the way that everybody has. */
 async function chooseEmail(page: Page, email: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Email verification' }).click()
-  await button(page, 'Confirm').click()
+  await tap(page.getByRole('radio', { name: 'Email verification' }))
+  await tap(button(page, 'Confirm'))
   await passEmailCheck(page, email)
 }
 
 /** The code that an authenticator app would show for the secret that the user copies on the page. */
 async function copySecret(page: Page): Promise<() => string> {
-  await button(page, 'Copy').click()
+  await tap(button(page, 'Copy'))
   const secret = await page.evaluate(
     () => window.phoneStandIn?.calls.findLast(({ service }) => service === 'copyText')?.details as string,
   )
@@ -53,10 +53,10 @@ test('an authenticator is bound with its code, replaced by another and then pass
   addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
   app.sandbox.world.clock.move(11 * 60_000)
-  await button(page, 'Next').click()
+  await tap(button(page, 'Next'))
   await chooseEmail(page, email)
   const code = await copySecret(page)
-  await button(page, 'Next').click()
+  await tap(button(page, 'Next'))
   await enterCode(page, code() === '000000' ? '111111' : '000000')
   await page.getByText('Verification failed. Try again.').waitFor()
   await enterCode(page, code())
@@ -69,7 +69,7 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await chooseEmail(page, email)
   await at(page, 'security/googleStep')
   const newCode = await copySecret(page)
-  await button(page, 'Next').click()
+  await tap(button(page, 'Next'))
   await enterCode(page, code())
   await page.getByText('This code is from the authenticator you want to replace').waitFor()
   await enterCode(page, newCode())
@@ -77,9 +77,9 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await at(page, 'security/googleIndex')
 
   await page.evaluate(path => (location.hash = path), `${security}/index`)
-  await button(page, 'Password Set').click()
-  await page.getByRole('radio', { name: 'Google Authenticator' }).click()
-  await button(page, 'Confirm').click()
+  await tap(button(page, 'Password Set'))
+  await tap(page.getByRole('radio', { name: 'Google Authenticator' }))
+  await tap(button(page, 'Confirm'))
   await enterCode(page, newCode())
   await at(page, 'security/passwordUpdata')
 })
@@ -88,24 +88,24 @@ test('the account moves to another e-mail address, and a wrong code loses nothin
   const [email, other] = ['otto@example.com', 'otto@example.org']
   const user = addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/email` })
-  await button(page, 'Change email').click()
+  await tap(button(page, 'Change email'))
   expect(await button(page, 'Continue').isDisabled()).toBe(true)
-  for (const box of await page.getByRole('checkbox').all()) await box.check()
-  await button(page, 'Continue').click()
+  for (const box of await page.getByRole('checkbox').all()) await tap(box)
+  await tap(button(page, 'Continue'))
   await passEmailCheck(page, email)
 
   // The check grows old meanwhile: another one follows, and goes on with what was typed.
   await page.getByLabel('New email').waitFor()
   app.sandbox.world.clock.move(11 * 60_000)
   await page.getByLabel('New email').fill(` ${other} `)
-  await button(page, 'Get code').click()
+  await tap(button(page, 'Get code'))
   await page.getByText(/^Code sent/).waitFor()
   const code = mailed(other)
   await enterCode(page, code === '000000' ? '111111' : '000000')
   await passEmailCheck(page, email)
   await page.getByText('The code is wrong').waitFor()
   await enterCode(page, code)
-  await button(page, 'OK').click()
+  await tap(button(page, 'OK'))
   await page.getByText(other).waitFor()
   expect(user.email).toBe(other)
 })
@@ -117,10 +117,9 @@ test('the login password changes after a check only, which is begun anew after a
   const enter = async () => {
     await page.getByLabel('New password').fill('new-password-2')
     await page.getByLabel('Confirm password').fill('new-password-2')
-    await nextTap(page)
-    await button(page, 'Submit').click()
-    await page.getByRole('radio', { name: 'Email verification' }).click()
-    await button(page, 'Confirm').click()
+    await tap(button(page, 'Submit'))
+    await tap(page.getByRole('radio', { name: 'Email verification' }))
+    await tap(button(page, 'Confirm'))
     await page.getByText(/^Code sent/).waitFor()
   }
   await enter()
@@ -128,7 +127,7 @@ test('the login password changes after a check only, which is begun anew after a
   await page.getByText('Start this check again').waitFor()
   expect([user.password, app.sandbox.world.inbox.of(email).length]).toEqual([password, 1])
 
-  await button(page, 'Start again').click()
+  await tap(button(page, 'Start again'))
   await enter()
   await enterCode(page, mailed(email))
   await page.getByText('Password changed').waitFor()
@@ -147,8 +146,8 @@ test('another device is signed out, and its next request leads it to the sign-in
 
   const here = await app.open({ as: { email, password }, at: '/pagesA/project/user/device' })
   const row = here.getByRole('listitem').filter({ hasText: 'Old computer' })
-  await row.getByRole('button', { name: 'Sign out' }).click()
-  await button(here, 'Confirm').click()
+  await tap(row.getByRole('button', { name: 'Sign out' }))
+  await tap(button(here, 'Confirm'))
   await row.getByRole('button', { name: 'Signed out' }).waitFor()
 
   await there.evaluate(path => (location.hash = path), `${security}/googleIndex`)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newcomer, passCheck, useApp } from './harness.ts'
+import { newcomer, passCheck, pressKeys, tap, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -16,8 +16,8 @@ test('a new user sets a payment PIN after a check and is back where it was missi
   }, router)
   await passCheck(page, client, newcomer.email)
   await page.getByText('Set payment PIN').waitFor()
-  for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('button', { name: 'Confirm' }).click()
+  await pressKeys(page, '324159')
+  await tap(page.getByRole('button', { name: 'Confirm' }))
   await page.waitForURL(/withdrawQxUser/)
   const tradePass = await client.encrypt('324159')
   expect((await client.call('checkTradePass', { tradePass })).result).toEqual({ resultCode: 1 })

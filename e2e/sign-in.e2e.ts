@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, lin, nextTap, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -16,23 +16,23 @@ async function askForCode(page: Page, email: string): Promise<string> {
   await page.evaluate(() => {
     if (window.phoneStandIn) window.phoneStandIn.answers.slideCaptcha = { kind: 'success', validate: 'passed' }
   })
-  await button(page, 'Get code').click()
+  await tap(button(page, 'Get code'))
   await page.getByRole('timer').waitFor()
   return app.sandbox.world.inbox.of(email)[0]?.code ?? ''
 }
 
 async function signOut(page: Page): Promise<void> {
   await page.evaluate(() => (location.hash = '/pagesA/project/user/device'))
-  await page.getByRole('button', { name: 'Sign out' }).first().click()
-  await button(page, 'Confirm').click()
+  await tap(page.getByRole('button', { name: 'Sign out' }).first())
+  await tap(button(page, 'Confirm'))
   await page.getByText('Welcome back').waitFor()
 }
 
 async function signIn(page: Page, email: string, password: string): Promise<void> {
-  await page.getByRole('radio', { name: 'Use password' }).click()
+  await tap(page.getByRole('radio', { name: 'Use password' }))
   await field(page, 'Email').fill(email)
   await field(page, 'Password').fill(password)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await field(page, 'Password').press('Enter')
   await atHome(page)
 }
@@ -43,12 +43,12 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
   const email = 'ada@gmail.com'
   const page = await app.open({ at: '/pages/project/login/register?code=LIN8' })
   await field(page, 'Email').pressSequentially('a da@gm')
-  await button(page, email).click()
+  await tap(button(page, email))
   const code = await askForCode(page, email)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
 
   await field(page, 'Verification code').fill(wrong(code))
-  await button(page, 'Create account').click()
+  await tap(button(page, 'Create account'))
   await page.getByText('The code is wrong').waitFor()
   expect(await entered(page, 'Email')).toBe(email)
   expect(await entered(page, 'Verification code')).toBe(wrong(code))
@@ -59,7 +59,7 @@ test('a new user registers with a code; a wrong one keeps what was typed', async
   const user = app.sandbox.world.people.byEmail(email)
   expect(user?.invitedWith).toBe('LIN8')
   expect(await stored(page, 'uid')).toBe(JSON.stringify(user?.uid))
-  await button(page, 'Close').click()
+  await tap(button(page, 'Close'))
   await atHome(page)
 })
 
@@ -68,13 +68,12 @@ test('who registered without hearing of it is led to sign in', async () => {
   const page = await app.open({ at: '/pages/project/login/register' })
   await field(page, 'Email').fill(email)
   await field(page, 'Verification code').fill(await askForCode(page, email))
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   await app.client().steer('fault', { path: 'doRegister', answer: 'drop' })
-  await button(page, 'Create account').click()
+  await tap(button(page, 'Create account'))
   await page.getByText('No connection').waitFor()
-  await nextTap(page)
-  await button(page, 'Create account').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
+  await tap(button(page, 'Create account'))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Sign in' }))
   await page.getByText('Welcome back').waitFor()
   expect(await entered(page, 'Email')).toBe(email)
 })
@@ -85,13 +84,12 @@ test('a pasted code signs in, and once its answer was lost the user hears that i
   const code = await askForCode(page, friend.email)
   await field(page, 'Verification code').focus()
   await page.keyboard.insertText(` ${code.slice(0, 3)} ${code.slice(3)}`)
-  await page.getByRole('checkbox').check()
+  await tap(page.getByRole('checkbox'))
   expect(await entered(page, 'Verification code')).toBe(code)
   await app.client().steer('fault', { path: 'doLogin', answer: 'drop' })
-  await button(page, 'Sign in').click()
+  await tap(button(page, 'Sign in'))
   await page.getByText('No connection').waitFor()
-  await nextTap(page)
-  await button(page, 'Sign in').click()
+  await tap(button(page, 'Sign in'))
   await page.getByText('a code works only once').waitFor()
 })
 
@@ -100,17 +98,17 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   app.sandbox.world.people.add({ email, password: 'forgotten-1' })
   const page = await app.open({ at: '/pages/project/login/login' })
   await field(page, 'Email').fill(email)
-  await button(page, 'Forgot password?').click()
+  await tap(button(page, 'Forgot password?'))
   await page.getByText('Recover password').waitFor()
 
   const expired = await askForCode(page, email)
   app.sandbox.world.clock.move(11 * 60_000)
   await field(page, 'Verification code').fill(expired)
-  await button(page, 'Continue').click()
+  await tap(button(page, 'Continue'))
   await page.getByText('This code has expired. Ask for a new one').waitFor()
   expect(await entered(page, 'Email')).toBe(email)
 
-  await button(page, 'Send again').click()
+  await tap(button(page, 'Send again'))
   await page.getByRole('timer').waitFor()
   await field(page, 'Verification code').fill(app.sandbox.world.inbox.of(email)[0]?.code ?? '')
   await field(page, 'Verification code').press('Enter')
@@ -122,8 +120,8 @@ test('a forgotten password is recovered, and the new one signs in', async () => 
   await page.getByText('8 to 12 characters').waitFor()
   expect(await button(page, 'Submit').isDisabled()).toBe(true)
   await field(page, 'Password').fill('remember2')
-  await button(page, 'Submit').click()
-  await button(page, 'Got it').click()
+  await tap(button(page, 'Submit'))
+  await tap(button(page, 'Got it'))
   await atHome(page)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('remember2')
 
@@ -138,13 +136,12 @@ test('who never heard of the new password is led back to where another code is t
   const page = await app.open({ at: '/pages/project/login/forget' })
   await field(page, 'Email').fill(email)
   await field(page, 'Verification code').fill(await askForCode(page, email))
-  await button(page, 'Continue').click()
+  await tap(button(page, 'Continue'))
   await field(page, 'Password').fill('remember2')
   await app.client().steer('fault', { path: 'forgotPassByEmail', answer: 'drop' })
-  await button(page, 'Submit').click()
+  await tap(button(page, 'Submit'))
   await page.getByText('your password may have changed').waitFor()
-  await nextTap(page)
-  await button(page, 'Submit').click()
+  await tap(button(page, 'Submit'))
   await page.getByText('Recover password').waitFor()
   await page.getByText('your password may have changed').waitFor()
   await field(page, 'Verification code').waitFor()

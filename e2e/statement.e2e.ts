@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { friend, lin, useApp } from './harness.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -14,7 +14,7 @@ test('the statement holds every movement once, over several pages and a bad line
   await rows.nth(19).waitFor()
   await client.steer('fault', { path: 'searchFundsTransactionList', status: 500 })
   await rows.nth(19).scrollIntoViewIfNeeded()
-  await page.getByRole('button', { name: /again/i }).click()
+  await tap(page.getByRole('button', { name: /again/i }))
   await expect.poll(() => rows.count()).toBeGreaterThan(39)
   await rows.last().scrollIntoViewIfNeeded()
   await expect.poll(() => rows.count()).toBe(46)
@@ -24,7 +24,7 @@ test('the statement holds every movement once, over several pages and a bad line
     .map(({ amount }) => Number(amount))
   expect(amounts.toSorted((a, b) => a - b)).toEqual(booked.toSorted((a, b) => a - b))
 
-  await rows.first().click()
+  await tap(rows.first())
   await page.getByRole('heading', { name: 'Deposit' }).waitFor()
   await page.getByText('Order number').waitFor()
 })

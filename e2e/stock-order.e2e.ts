@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { deskOf, filledAmount, type Order, paidFees, sharesAt } from '../sandbox/stocks/state.ts'
 import { coupons } from '../sandbox/rewards/coupons.ts'
 import { shareOf } from '../sandbox/markets/shares.ts'
-import { lin, nextTap, tap, useApp } from './harness.ts'
+import { lin, tap, useApp, tapTwice } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -38,7 +38,7 @@ async function openStocks(code = 'KO', market = 'US'): Promise<void> {
   if (market === 'HK') return
   // The account that holds most would pay; these orders are paid from the funding account.
   const payer = page.getByRole('button', { name: /^Pay from/ })
-  await payer.filter({ hasText: 'Savings' }).click()
+  await tap(payer.filter({ hasText: 'Savings' }))
   await payer.filter({ hasText: 'Funding Account' }).waitFor()
 }
 
@@ -60,7 +60,7 @@ test('shares that are bought, the money for them and every record of it agree', 
   await form().getByRole('slider').press('End')
   await until(async () => Number(await form().getByLabel('Quantity').inputValue()) > 60)
   await form().getByLabel('Quantity').fill('4')
-  await buy().dblclick()
+  await tapTwice(buy())
   await page.getByText('Order placed').waitFor()
   await until(() => held('KO') === shares + 4)
   expect(sent).toBe(1)
@@ -68,8 +68,6 @@ test('shares that are bought, the money for them and every record of it agree', 
   expect(spent.toFixed(2)).toBe('252.00')
   await until(async () => before.minus(await available()).eq(spent))
   expect(app.balance(lin.email, 'USD').toFixed(2)).toBe((await available()).toFixed(2))
-
-  await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
   await page.getByRole('button', { name: 'Bought shares' }).filter({ hasText: '-252.00' }).first().waitFor()
 })
@@ -84,11 +82,11 @@ test.each([
   await openStocks(market === 'HK' ? '01810' : 'KO', market)
   const coin = market === 'HK' ? 'HKD' : 'USD'
   const before = app.balance(lin.email, coin)
-  await form().getByRole('radio', { name: side }).click()
-  await form().getByRole('button', { name: 'Enter an amount' }).click()
+  await tap(form().getByRole('radio', { name: side }))
+  await tap(form().getByRole('button', { name: 'Enter an amount' }))
   await form().getByLabel('Amount', { exact: true }).fill(amount)
   await form().getByText(parts).waitFor()
-  await form().getByRole('button', { name: side, exact: true }).click()
+  await tap(form().getByRole('button', { name: side, exact: true }))
   await page.getByText('Order placed').waitFor()
   await until(() => app.balance(lin.email, coin).minus(before).toFixed(2) === change)
 })
@@ -102,7 +100,7 @@ test('an order in a shut market says that it waits, and is filled at the opening
     .getByText(/Regular trading is closed. Your order waits until/)
     .waitFor()
   await form().getByLabel('Quantity').fill('2')
-  await buy().click()
+  await tap(buy())
   await page.getByText('Order placed').waitFor()
   await page.getByRole('tab', { name: /^Open orders/, selected: true }).waitFor()
   expect([orders()[0]?.status, held('KO')]).toEqual([0, shares])
@@ -116,9 +114,9 @@ test('an order without an answer reads unknown, is not sent again, and its money
   const before = await available()
   await steer('fault', { path: 'order/create', answer: 'drop' })
   await form().getByLabel('Quantity').fill('1')
-  await buy().click()
+  await tap(buy())
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'Got it' }).click()
+  await tap(page.getByRole('button', { name: 'Got it' }))
   await until(async () => before.minus(await available()).eq(spentOn(orders()[0]!)))
   expect(sent).toBe(1)
   expect(await form().getByLabel('Quantity').inputValue()).toBe('')
@@ -157,8 +155,8 @@ test('the coupon of an order without an answer pays no other order', async () =>
   await takeCoupon()
   await steer('fault', { path: 'order/create', answer: 'drop' })
   await form().getByLabel('Amount', { exact: true }).fill('150')
-  await buy().click()
-  await page.getByRole('button', { name: 'Got it' }).click()
+  await tap(buy())
+  await tap(page.getByRole('button', { name: 'Got it' }))
   await form()
     .getByText(/^Your trial funds pay/)
     .waitFor({ state: 'detached' })
@@ -166,24 +164,23 @@ test('the coupon of an order without an answer pays no other order', async () =>
 
 test('a typed price stays, and another stock begins without the price, size and rules of the one before', async () => {
   await openStocks()
-  await form().getByRole('button', { name: 'Market', exact: true }).click()
-  await page.getByRole('radio', { name: 'Limit order' }).click()
+  await tap(form().getByRole('button', { name: 'Market', exact: true }))
+  await tap(page.getByRole('radio', { name: 'Limit order' }))
   const price = form().getByLabel('Price')
   await until(async () => Number(await price.inputValue()) > 60)
-  await nextTap(page)
   await price.fill('')
   await price.pressSequentially('61.05')
   await form().getByLabel('Quantity').fill('3')
   await steer('price', { symbol: 'KO', price: 63 })
   await page.locator('.price strong', { hasText: '63.00' }).waitFor()
-  await form().getByRole('radio', { name: 'Sell' }).click()
+  await tap(form().getByRole('radio', { name: 'Sell' }))
   expect(await price.inputValue()).toBe('61.05')
-  await form().getByRole('radio', { name: 'Buy' }).click()
+  await tap(form().getByRole('radio', { name: 'Buy' }))
 
   // Until the rules of the next stock are there, nothing can be ordered.
   await steer('fault', { path: 'quoteStockTrade', code: 500, count: 99 })
-  await page.locator('#stockMore').click()
-  await page.getByRole('dialog').getByText('AAPL').first().click()
+  await tap(page.locator('#stockMore'))
+  await tap(page.getByRole('dialog').getByText('AAPL').first())
   await form().getByText('Waiting for the rules of this stock').waitFor()
   expect([await buy().isDisabled(), await form().getByLabel('Quantity').inputValue()]).toEqual([true, ''])
   await steer('clear-faults')
@@ -196,18 +193,16 @@ test('a second tap in the list of stocks buys nothing of what lies beneath it', 
   await openStocks('AAPL')
   await form().getByLabel('Quantity').fill('2')
   await until(() => buy().isEnabled())
-  await page.locator('#stockMore').click()
+  await tap(page.locator('#stockMore'))
   const row = page.getByRole('dialog').getByText('AAPL').first()
-  await row.click({ trial: true })
+  await tap(row, { trial: true })
   const [from, to] = [await buy().boundingBox(), await row.boundingBox()]
   await page.locator('.rest').evaluate((scroller, way) => void (scroller.scrollTop += way), from!.y - to!.y)
-  const [x, y] = [to!.x + 10, to!.y + 10]
-  await page.mouse.click(x, y)
-  await page.waitForFunction(([x, y]) => document.elementFromPoint(x, y)?.closest('button.rise'), [x, y] as const)
-  await nextTap(page)
-  await page.mouse.click(x, y)
-  await nextTap(page)
+  const position = { x: to!.x + 10, y: to!.y + 10 }
+  await tap(page.locator('body'), { position, force: true })
+  await page.waitForFunction(({ x, y }) => document.elementFromPoint(x, y)?.closest('button.rise'), position)
+  await tap(page.locator('body'), { position, force: true })
   expect(sent).toBe(0)
-  await buy().click()
+  await tap(buy())
   await page.getByText('Order placed').waitFor()
 })

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { transfersOf } from '../sandbox/stocks/transfers.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -22,47 +22,40 @@ const openStocks = (entries: Record<string, unknown> = {}): Promise<Page> =>
 
 test('a stock that was found by a search becomes a favourite, and its page leads to its order', async () => {
   const page = await openStocks()
-  await page.getByRole('button', { name: 'TSLA' }).click()
+  await tap(page.getByRole('button', { name: 'TSLA' }))
   const drawer = page.getByRole('dialog')
   await drawer.getByRole('searchbox').fill('netfl')
   const found = drawer.getByRole('listitem').filter({ hasText: 'NFLX' })
-  await found.getByRole('button', { name: 'as a favorite' }).click()
+  await tap(found.getByRole('button', { name: 'as a favorite' }))
   await page.getByText('Added to favorites').waitFor()
-  await nextTap(page)
-  await drawer.getByRole('button', { name: 'Cancel' }).click()
-  await drawer.getByRole('tab', { name: 'Favorites' }).click()
-  await drawer
-    .getByRole('listitem')
-    .filter({ hasText: 'NFLX' })
-    .getByRole('button', { name: 'NFLX', exact: true })
-    .click()
+  await tap(drawer.getByRole('button', { name: 'Cancel' }))
+  await tap(drawer.getByRole('tab', { name: 'Favorites' }))
+  await tap(drawer.getByRole('listitem').filter({ hasText: 'NFLX' }).getByRole('button', { name: 'NFLX', exact: true }))
   await drawer.waitFor({ state: 'detached' })
 
   for (const side of ['Sell', 'Buy']) {
-    await page.getByRole('button', { name: 'Details' }).click()
+    await tap(page.getByRole('button', { name: 'Details' }))
     await page.getByRole('heading', { name: 'NFLX' }).last().waitFor()
-    await page.getByRole('button', { name: side, exact: true }).last().click()
+    await tap(page.getByRole('button', { name: side, exact: true }).last())
     await page.getByRole('radio', { name: side, exact: true, checked: true }).waitFor()
     await page.getByRole('heading', { name: 'NFLX' }).waitFor()
-    await nextTap(page)
   }
 })
 
 test('shares that are to go out are shown and sent as going out, once', async () => {
   const page = await openStocks({ STOCK_ACCOUNT_MODE: 'personal' })
-  await page.getByRole('button', { name: 'More' }).click()
-  await page.getByRole('button', { name: 'Transfer shares' }).click()
-  await page.getByRole('radio', { name: 'Transfer out' }).click()
+  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByRole('button', { name: 'Transfer shares' }))
+  await tap(page.getByRole('radio', { name: 'Transfer out' }))
   await page.getByRole('searchbox').fill('tiger')
-  await page.getByRole('radio', { name: 'Tiger Brokers' }).click()
+  await tap(page.getByRole('radio', { name: 'Tiger Brokers' }))
   await page.getByRole('textbox', { name: 'Account number' }).fill(' U1234567 ')
-  await page.getByRole('button', { name: 'Next' }).click()
+  await tap(page.getByRole('button', { name: 'Next' }))
 
   const sides = await page.locator('section', { has: page.locator('dl') }).allTextContents()
   expect(sides[0]).toMatch(/From.*Zelvora/)
   expect(sides[1]).toMatch(/To.*Tiger Brokers.*U1234567$/)
-  await nextTap(page)
-  await page.getByRole('button', { name: 'Submit' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Submit' }))
   await page.getByText('Application received').waitFor()
 
   const user = app.sandbox.world.people.byEmail(lin.email)!

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { shareOf } from '../sandbox/markets/shares.ts'
 import { deskOf, filledShares, isOpen, sharesAt } from '../sandbox/stocks/state.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -12,7 +12,7 @@ const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(
 
 async function openPanel(tab: 'Open orders' | 'Positions'): Promise<Page> {
   const page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us' })
-  await page.getByRole('tab', { name: tab }).click()
+  await tap(page.getByRole('tab', { name: tab }))
   return page
 }
 const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
@@ -27,17 +27,17 @@ test('selling everything takes back the order that was pending, and says what wa
   const cash = app.balance(lin.email, 'USD')
   const waiting = ['01810', '00005'].map(held)
   const page = await openPanel('Positions')
-  await page.getByRole('button', { name: 'Sell all' }).click()
+  await tap(page.getByRole('button', { name: 'Sell all' }))
   const sheet = page.getByRole('dialog')
   await sheet.getByText('5 companies').waitFor()
   await sheet.getByText('1 open orders to sell').waitFor()
-  await sheet.getByRole('button', { name: 'Cancel orders and sell' }).dblclick()
+  await tapTwice(sheet.getByRole('button', { name: 'Cancel orders and sell' }))
   await sheet.getByText('3 positions were sold. Another 2').waitFor()
 
   expect(pending.status).toBe(2)
   expect(['AAPL', 'NVDA', 'KO', '01810', '00005'].map(held)).toEqual([0, 0, 0, ...waiting])
   expect(Number(app.balance(lin.email, 'USD').minus(cash))).toBeGreaterThan(3000)
-  await sheet.getByRole('button', { name: 'View details' }).click()
+  await tap(sheet.getByRole('button', { name: 'View details' }))
   await card(page, 'Xiaomi').getByText(`0 / ${waiting[0]}`).waitFor()
   await page.getByRole('tab', { name: 'Positions (2)' }).waitFor()
 })
@@ -48,7 +48,7 @@ test.each([
 ])('after "%s" an impatient tap sells nothing before the sheet has told what is sold', async (_, opener) => {
   const page = await openPanel('Positions')
   await steer('fault', { path: 'order/closeInfo', delay: 1500 })
-  await opener(page).click()
+  await tap(opener(page))
   const first = await page.waitForFunction(() => {
     const button = document.querySelector<HTMLButtonElement>('[role=dialog] [data-main-action]')
     return button && !button.disabled && [button.ariaDisabled]
@@ -58,12 +58,12 @@ test.each([
 
 test('a part of a holding is sold once, however often it is tapped and however slow the answer is', async () => {
   const page = await openPanel('Positions')
-  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
+  await tap(card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }))
   await page.getByLabel('How many').fill('5')
   await steer('fault', { path: 'order/create', delay: 1500 })
-  await page.getByRole('button', { name: 'Sell now' }).dblclick()
+  await tapTwice(page.getByRole('button', { name: 'Sell now' }))
   await page.getByText('Shares sold').waitFor()
-  await page.getByRole('button', { name: 'Confirm' }).click()
+  await tap(page.getByRole('button', { name: 'Confirm' }))
   await card(page, 'NVIDIA').getByText('Position 8').waitFor()
   const sales = deskOf(user()).orders.filter(({ share, side }) => share.code === 'NVDA' && side === 'SELL')
   expect(sales.map(order => Number(filledShares(order)))).toEqual([5, 4])
@@ -73,7 +73,7 @@ test('what a sale would bring follows the price and the hours of the market whil
   await steer('freeze-prices')
   await steer('price', { symbol: 'NVDA', price: 130 })
   const page = await openPanel('Positions')
-  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
+  await tap(card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }))
   const receives = (amount: string) => page.getByText('You receive').locator('..').getByText(amount).waitFor()
   await receives('1,687.96')
   await steer('price', { symbol: 'NVDA', price: 120 })
@@ -85,10 +85,10 @@ test('what a sale would bring follows the price and the hours of the market whil
 test('a sale without an answer is not called done or failed, and the list tells the truth', async () => {
   const page = await openPanel('Positions')
   await steer('fault', { path: 'order/create', answer: 'drop' })
-  await card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }).click()
-  await page.getByRole('button', { name: 'Sell now' }).click()
+  await tap(card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }))
+  await tap(page.getByRole('button', { name: 'Sell now' }))
   await page.getByText("We don't know yet").waitFor()
-  await page.getByRole('button', { name: 'Got it' }).click()
+  await tap(page.getByRole('button', { name: 'Got it' }))
   await card(page, 'NVIDIA').waitFor({ state: 'detached' })
   expect(held('NVDA')).toBe(0)
 })
@@ -101,18 +101,17 @@ test('all orders are cancelled, also those that were never scrolled into view, b
   }
   const page = await openPanel('Open orders')
   const cancelAll = async () => {
-    await page.getByRole('button', { name: 'Cancel all' }).click()
-    await page.getByRole('button', { name: 'Cancel all orders' }).click()
+    await tap(page.getByRole('button', { name: 'Cancel all' }))
+    await tap(page.getByRole('button', { name: 'Cancel all orders' }))
   }
   await page.getByRole('tab', { name: 'Open Orders (21)' }).waitFor()
   await cancelAll()
   await page.getByText('At most 20 orders').waitFor()
   expect(openOrders()).toHaveLength(21)
-  await page.getByRole('button', { name: 'Got it' }).click()
+  await tap(page.getByRole('button', { name: 'Got it' }))
 
-  await card(page, 'Geely').getByRole('button', { name: 'Cancel order' }).click()
+  await tap(card(page, 'Geely').getByRole('button', { name: 'Cancel order' }))
   await page.getByRole('tab', { name: 'Open Orders (20)' }).waitFor()
-  await nextTap(page)
   await cancelAll()
   await page.getByText('All orders are cancelled').waitFor()
   await page.getByText('You have no open orders').waitFor()
@@ -122,7 +121,7 @@ test('all orders are cancelled, also those that were never scrolled into view, b
 test('where shares are traded in lots, a part of a holding is sold in whole ones', async () => {
   const page = await openPanel('Positions')
   const all = held('01810')
-  await card(page, 'Xiaomi').getByRole('button', { name: 'Sell' }).click()
+  await tap(card(page, 'Xiaomi').getByRole('button', { name: 'Sell' }))
   await page.getByLabel('How many').fill(String(all - 1))
   await page.getByText('or all that you hold at once').waitFor()
   expect(await page.getByRole('button', { name: /^Sell (now|when)/ }).isDisabled()).toBe(true)
@@ -133,11 +132,11 @@ test('an order waits for its new price, which is sent once, and nothing else wai
   await steer('fault', { path: 'order/modify', delay: 2000 })
   const order = openOrders().find(({ share }) => share.code === 'AAPL')!
   const before = Number(order.limit)
-  await card(page, 'Apple').getByRole('button', { name: 'Change price' }).click()
+  await tap(card(page, 'Apple').getByRole('button', { name: 'Change price' }))
   const dialog = page.getByRole('dialog')
   await dialog.getByText('Sell Apple').waitFor()
-  await dialog.getByRole('button', { name: 'Raise the price' }).click()
-  await dialog.getByRole('button', { name: 'Confirm' }).dblclick()
+  await tap(dialog.getByRole('button', { name: 'Raise the price' }))
+  await tapTwice(dialog.getByRole('button', { name: 'Confirm' }))
   await dialog.waitFor({ state: 'detached', timeout: 1500 })
   await page.getByText('Price changed').waitFor()
   expect(Number(order.limit)).toBeCloseTo(before + 0.01, 5)

@@ -2,7 +2,7 @@ import Big from 'big.js'
 import { expect, test } from 'vitest'
 import { shareOf } from '../sandbox/markets/shares.ts'
 import { StockTrading } from '../sandbox/stocks/trading.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const records = '/pagesA/project/assets/order/orderHistoryUSHK'
@@ -16,7 +16,7 @@ test('an order that is cancelled gives its money free, also when the answer was 
   await order.waitFor()
 
   await app.client().steer('fault', { path: 'cancel', answer: 'drop' })
-  await order.getByRole('button', { name: 'Cancel order' }).click()
+  await tap(order.getByRole('button', { name: 'Cancel order' }))
   await order.waitFor({ state: 'detached' })
   await page.getByText('You have no open orders').waitFor()
   expect(Number(frozen)).toBeGreaterThan(100)
@@ -27,18 +27,16 @@ test('an order that is cancelled gives its money free, also when the answer was 
 test('what a sale brought in is the same in the fund records, in the statement and in its details', async () => {
   const figure = (text: string | null) => new Big(/-?[\d,.]+/.exec(text ?? '')?.[0].replaceAll(',', '') ?? 0)
   const page = await app.open({ as: lin, at: records })
-  await page.getByRole('tab', { name: 'Fund records' }).click()
+  await tap(page.getByRole('tab', { name: 'Fund records' }))
   const sale = page.locator('.row', { hasText: 'Sold' })
   const number = /Order number (\d+)/.exec((await sale.textContent()) ?? '')?.[1] ?? ''
   const rows = await page.locator('.row', { hasText: number }).locator('.end .title').allTextContents()
   const earned = rows.reduce((sum, text) => sum.plus(figure(text)), new Big(0))
   expect(rows).toHaveLength(3)
-
-  await nextTap(page)
   await page.goto(`${app.sandbox.url}/#/pagesA/project/assets/order/orderHistory?type=STOCK`)
   const movement = page.getByRole('button', { name: 'Sold shares' })
   expect(figure(await movement.locator('.end .title').textContent()).toFixed()).toBe(earned.toFixed())
-  await movement.click()
+  await tap(movement)
   await page.getByText('Completed sell').waitFor()
   await page.getByText(number).waitFor()
   const fees = figure(await page.locator('.row', { hasText: 'Total fees' }).locator('dd').textContent())
@@ -60,7 +58,7 @@ test('each part of an order stands in the statement with what it moved, and lead
   trading.fill(user, order, new Big(1), new Big(70))
   trading.fill(user, order, new Big(2), new Big(70))
   const page = await app.open({ as: lin, at: '/pagesA/project/assets/order/orderHistory?type=STOCK' })
-  await page.getByRole('button', { name: '-140.01 USD' }).first().click()
+  await tap(page.getByRole('button', { name: '-140.01 USD' }).first())
   await page.getByText('Completed buy').waitFor()
   await page.locator('.main strong').getByText('140.01').waitFor()
   await page.locator('.row', { hasText: 'Whole order' }).getByText('212 USD').waitFor()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { nextRegular } from '../sandbox/markets/sessions.ts'
-import { lin, nextAnswer, settle, useApp } from './harness.ts'
+import { lin, nextAnswer, settle, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -35,10 +35,10 @@ test('another stock never stands beside figures of the earlier one, however late
   const paths = ['realtimeQuote', 'depthItems']
   for (const path of paths) await steer('fault', { path, delay: 2500, count: 1 })
   const answers = Promise.all(paths.map(path => nextAnswer(page, path)))
-  await page.getByRole('button', { name: 'Home' }).click()
-  await page.getByRole('button', { name: 'Stocks' }).click()
-  await page.locator('#stockMore').click()
-  await page.getByRole('dialog').getByText('AAPL').first().click()
+  await tap(page.getByRole('button', { name: 'Home' }))
+  await tap(page.getByRole('button', { name: 'Stocks' }))
+  await tap(page.locator('#stockMore'))
+  await tap(page.getByRole('dialog').getByText('AAPL').first())
   await price(page, '222.22').waitFor()
   await answers
   await settle(page)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { FundsTransaction } from '../src/money/records/records.ts'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -41,7 +41,7 @@ test('what is swapped and swapped back stands in balance, records and total as i
   await page.getByLabel('From', { exact: true }).fill('250.5')
   const { dialog, received, paid } = await slide(page)
   expect(paid).toBe('250.5 USDT')
-  await dialog.getByRole('button', { name: 'Confirm' }).dblclick()
+  await tapTwice(dialog.getByRole('button', { name: 'Confirm' }))
   await page
     .locator('.main', { hasText: 'You received' })
     .getByText(received?.trim() ?? '')
@@ -62,12 +62,12 @@ test('what is swapped and swapped back stands in balance, records and total as i
 
   // The confirmation is still on its way out.
   await expect.poll(() => page.getByRole('button', { name: 'Confirm' }).count()).toBe(1)
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await page.getByRole('button', { name: 'Swap the other way round' }).click()
+  await tap(page.getByRole('button', { name: 'Confirm' }))
+  await tap(page.getByRole('button', { name: 'Swap the other way round' }))
   await page.getByLabel('To', { exact: true }).fill('250')
   const back = await slide(page)
   expect(back.received?.trim()).toBe('250 USDT')
-  await back.dialog.getByRole('button', { name: 'Confirm' }).click()
+  await tap(back.dialog.getByRole('button', { name: 'Confirm' }))
   await page.locator('.main', { hasText: 'You received' }).getByText('250 USDT').waitFor()
   expect(dollars.minus(app.balance(lin.email)).toNumber()).toBe(0.5)
   expect(app.balance(lin.email, 'BTC').minus(coins).toNumber()).toBeCloseTo(bought - figure(back.paid), 8)
@@ -78,16 +78,16 @@ test('a quote that runs out on the confirmation is not sent, and gives way to a 
   let sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/addOrder'))))
   await page.getByRole('radio', { name: /Bank account · Savings/ }).waitFor()
-  await page.getByRole('button', { name: 'Max' }).click()
+  await tap(page.getByRole('button', { name: 'Max' }))
   const { dialog, paid } = await slide(page)
   expect(paid).toBe('$8,450.75')
   await page.clock.fastForward(31_000)
   await dialog.getByRole('heading', { name: 'Quote expired' }).waitFor()
-  await dialog.getByRole('button', { name: 'Get new rate' }).click()
+  await tap(dialog.getByRole('button', { name: 'Get new rate' }))
 
   const next = await read(page)
   expect([sent, next.paid]).toEqual([0, paid])
-  await next.dialog.getByRole('button', { name: 'Confirm' }).click()
+  await tap(next.dialog.getByRole('button', { name: 'Confirm' }))
   await page.getByText('Swap complete').waitFor()
   const [account] = (await (await app.client().signIn(lin)).call<{ balance: string }[]>('getAccountInfo')).result
   expect([sent, account?.balance]).toEqual([1, '0'])
@@ -100,6 +100,6 @@ test('who has to read the risk disclosure first can read it, and one question to
   await page.getByLabel('From', { exact: true }).fill('50')
   const { dialog } = await slide(page)
   await client.steer('fault', { path: 'addOrder', code: 14300, msg: '', count: 1 })
-  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await tap(dialog.getByRole('button', { name: 'Confirm' }))
   await page.getByRole('heading', { name: 'Risk disclosure' }).waitFor()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 import { findInApp } from './inside.ts'
 
 const app = useApp()
@@ -19,8 +19,8 @@ test('the pages beneath speak a new language too', async () => {
   await page.getByRole('heading', { name: titles['en-US'], exact: true }).waitFor()
   const pages = await findInApp(page, 'pages')
   await pages.evaluate(pages => pages.open('/pagesA/project/personal/index'))
-  await page.getByRole('button', { name: 'Language' }).click()
-  await page.getByRole('radio', { name: '简体中文' }).click()
+  await tap(page.getByRole('button', { name: 'Language' }))
+  await tap(page.getByRole('radio', { name: '简体中文' }))
   await page.getByRole('heading', { name: '我的账户' }).waitFor()
   await page.goBack()
   await page.getByRole('heading', { name: titles['zh-CN'], exact: true }).waitFor()

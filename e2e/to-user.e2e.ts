@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
-import { friend, lin, nextTap, passCheck, useApp } from './harness.ts'
+import { friend, lin, passCheck, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -12,17 +12,17 @@ const open = () => app.open({ as: lin, phone: 'android', at: '/pagesA/project/as
 /** From the payee to the confirmation. */
 async function enterAmount(amount: string) {
   await page.getByLabel('Target account').fill(` ${friend.email} `)
-  await page.getByRole('button', { name: 'Next step' }).click()
+  await tap(page.getByRole('button', { name: 'Next step' }))
   await page.getByText(friend.email).waitFor()
   await page.getByLabel('Transfer amount').fill(amount)
-  await page.getByRole('button', { name: 'Submit' }).click()
+  await tap(page.getByRole('button', { name: 'Submit' }))
   await page.getByText('They receive').waitFor()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
 }
 
 async function enterPin(pin = lin.pin) {
-  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
+  await pressKeys(page, pin)
+  await tapTwice(page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }))
 }
 
 async function enterTransfer(amount: string) {
@@ -51,7 +51,7 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
   await app.client().steer('fault', { path: 'withdraw', answer: 'drop' })
   await enterTransfer('25')
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await page.getByRole('button', { name: 'See my records' }).click()
+  await tap(page.getByRole('button', { name: 'See my records' }))
   await page.waitForURL(/orderHistory/)
   expect([sent, before.minus(app.balance(lin.email)).toNumber()]).toEqual([1, 25])
 })
@@ -64,7 +64,7 @@ test('a transfer that the end of the app cuts off is told at the next start, onc
   await page.reload()
   const notice = page.getByRole('dialog', { name: "We don't know yet" })
   await notice.getByText('25 USDT').waitFor()
-  await notice.getByRole('button', { name: 'See my records' }).click()
+  await tap(notice.getByRole('button', { name: 'See my records' }))
   await page.waitForURL(/orderHistory/)
   await page.reload()
   await page.getByRole('heading', { level: 1 }).first().waitFor()
@@ -88,16 +88,16 @@ test('what a coin brings goes to somebody saved, with the PIN', async () => {
   const theirs = app.balance(friend.email)
   page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
   await page.getByLabel('Amount', { exact: true }).fill('0.01')
-  await page.getByLabel('They receive').click()
-  await page.getByRole('radio', { name: 'USDT' }).click()
-  await page.getByRole('button', { name: /^Mara/ }).click()
-  await page.getByRole('button', { name: 'Sell BTC' }).click()
+  await tap(page.getByLabel('They receive'))
+  await tap(page.getByRole('radio', { name: 'USDT' }))
+  await tap(page.getByRole('button', { name: /^Mara/ }))
+  await tap(page.getByRole('button', { name: 'Sell BTC' }))
   const brought = await page
     .getByRole('dialog')
     .getByText('They receive')
     .locator('xpath=following-sibling::strong')
     .innerText()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
   await enterPin()
   await expect
     .poll(
@@ -115,12 +115,11 @@ test('who has no PIN sets one, and finds the transfer as it was', async () => {
   await page.getByText('You have no payment PIN yet').waitFor()
   await passCheck(page, await app.client().signIn(lin), lin.email)
   await page.getByText('Set payment PIN').waitFor()
-  await nextTap(page)
-  for (const digit of '324159') await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('button', { name: 'Confirm' }).click()
+  await pressKeys(page, '324159')
+  await tap(page.getByRole('button', { name: 'Confirm' }))
   await page.waitForURL(/withdrawQxUser/)
   await page.getByText('They receive').waitFor()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
   await enterPin('324159')
   await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
 })

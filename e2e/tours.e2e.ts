@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -31,8 +31,7 @@ test.each([
     const box = await text.boundingBox()
     expect(box?.y, `step ${step}`).toBeGreaterThanOrEqual(0)
     expect((box?.y ?? 0) + (box?.height ?? 0), `step ${step}`).toBeLessThanOrEqual(568)
-    await nextTap(page)
-    await text.getByRole('button').click()
+    await tap(text.getByRole('button'))
   }
   await page.locator('.guide').waitFor({ state: 'detached' })
 })
@@ -41,7 +40,7 @@ test('what the user is told during a tour lies above it', async () => {
   const page = await openTour('HOME', 'index', 812)
   await page.locator('.guide').waitFor()
   await app.client().steer('trial-reminder', { user: lin.email, minutes: 15 })
-  await page.getByRole('button', { name: 'Go to trading' }).click()
+  await tap(page.getByRole('button', { name: 'Go to trading' }))
   await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
 })
 
@@ -50,8 +49,7 @@ test('the bank tour leads over three pages and tells each step once', async () =
   for (let step = 1; step <= 6; step++) {
     const text = page.getByRole('dialog').filter({ hasText: `${step}/6` })
     await text.waitFor()
-    await nextTap(page)
-    await text.getByRole('button').click()
+    await tap(text.getByRole('button'))
   }
   await page.locator('.guide').waitFor({ state: 'detached' })
 })

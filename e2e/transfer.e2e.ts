@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { bankAccounts, bankPlace } from '../sandbox/bank/accounts.ts'
 import type { Client } from '../sandbox/client.ts'
 import type { Account } from '../sandbox/frame/ledger.ts'
-import { lin, nextTap, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const transferPage = '/pagesA/project/assets/transfer'
@@ -30,8 +30,8 @@ async function open(query: string) {
 /** With hurried fingers. */
 async function transfer(page: Page, amount: string): Promise<void> {
   await page.getByLabel('Enter an amount to transfer').fill(amount)
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).dblclick()
+  await tap(page.getByRole('button', { name: 'Transfer', exact: true }))
+  await tapTwice(page.getByRole('button', { name: 'Confirm', exact: true }))
 }
 
 test('USDT goes into the futures account and comes back, and every record says so', async () => {
@@ -47,7 +47,7 @@ test('USDT goes into the futures account and comes back, and every record says s
   await page.goBack()
   const entry = page.getByLabel('Enter an amount to transfer')
   await entry.fill('1250.5')
-  await page.getByRole('button', { name: 'Transfer the other way round' }).click()
+  await tap(page.getByRole('button', { name: 'Transfer the other way round' }))
   expect(await entry.inputValue()).toBe('1,250.5')
   await transfer(page, '1250.5')
   await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
@@ -80,7 +80,7 @@ test('an amount changed while the bank is asked is the one to confirm', async ()
   const { page } = await open('')
   await client.steer('fault', { path: 'getTransferAccount', delay: 1000, count: 1 })
   const button = page.getByRole('button', { name: 'Transfer', exact: true })
-  await button.click()
+  await tap(button)
   await page.getByLabel('Enter an amount to transfer').fill('10')
   await expect.poll(() => button.getAttribute('aria-busy')).toBe('false')
   // A tap could hit the handle on its way back.
@@ -94,8 +94,7 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
   await client.steer('fault', { path: 'transfer/transfer', answer: 'drop' })
   await transfer(page, '25')
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await nextTap(page)
-  await page.getByRole('button', { name: 'See my records' }).click()
+  await tap(page.getByRole('button', { name: 'See my records' }))
   await page.waitForURL(/orderHistory/)
   expect(held('FUNDS', 'USDT')).toBeCloseTo(before - 25, 6)
   expect(sent).toHaveLength(1)
@@ -104,15 +103,15 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
 test('from the contract screen money goes to the futures account, and as much as is typed over the balance', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/trade/index' })
   const before = held('CONTRACT', 'USDT')
-  await page.getByRole('button', { name: 'More', exact: true }).click()
-  await page.getByRole('button', { name: 'Transfer', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'More', exact: true }))
+  await tap(page.getByRole('button', { name: 'Transfer', exact: true }))
   const amount = page.getByLabel('Enter an amount to transfer')
   await expect.poll(() => amount.inputValue()).not.toBe('')
-  await amount.click()
+  await tap(amount)
   await amount.pressSequentially('100', { delay: 30 })
   expect(await amount.inputValue()).toBe('100')
-  await page.getByRole('button', { name: 'Transfer', exact: true }).last().click()
-  await page.getByRole('button', { name: 'Confirm', exact: true }).click()
+  await tap(page.getByRole('button', { name: 'Transfer', exact: true }).last())
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
   await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
   expect(held('CONTRACT', 'USDT')).toBeCloseTo(before + 100, 6)
 })
@@ -122,8 +121,8 @@ test('an amount typed in one currency becomes no other sum in the next', async (
   const { page } = await open('isFiat=1')
   const amount = page.getByLabel('Enter an amount to transfer')
   await amount.fill('100')
-  await page.getByRole('button', { name: 'USD', exact: true }).click()
-  await page.getByRole('radio', { name: 'EUR' }).click()
+  await tap(page.getByRole('button', { name: 'USD', exact: true }))
+  await tap(page.getByRole('radio', { name: 'EUR' }))
   await page.getByText('€900.00').waitFor()
   expect(await amount.inputValue()).toBe('')
 })

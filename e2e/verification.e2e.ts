@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, newcomer, nextTap, useApp } from './harness.ts'
+import { friend, newcomer, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -13,47 +13,46 @@ const photograph = {
   ),
 }
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const press = (page: Page, name: string) => tap(page.getByRole('button', { name, exact: true }))
 const see = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor()
 
 async function addPhotograph(page: Page, of: string): Promise<void> {
   const chooser = page.waitForEvent('filechooser')
-  await tap(page, `Add a picture: ${of}`)
+  await press(page, `Add a picture: ${of}`)
   await (await chooser).setFiles(photograph)
   await page.getByAltText(of).waitFor()
   await see(page, 'Uploaded')
 }
 
 async function enterDate(page: Page, group: string, digits: string): Promise<void> {
-  await page.getByRole('group', { name: group }).getByLabel('Year').click()
+  await tap(page.getByRole('group', { name: group }).getByLabel('Year'))
   await page.keyboard.type(digits)
 }
 
 /** Ends the check on the stand-in's page, which runs in a frame. */
 async function endCheck(page: Page, outcome: string): Promise<void> {
-  await page.frameLocator('iframe').getByRole('button', { name: outcome, exact: true }).click()
+  await tap(page.frameLocator('iframe').getByRole('button', { name: outcome, exact: true }))
 }
 
 test('from the country to the verified name', async () => {
   const page = await app.open({ as: newcomer, at: '/pagesA/project/user/realNameHigh' })
-  await tap(page, 'Start verification')
-  await page.getByLabel('Country/Region of residence').click()
+  await press(page, 'Start verification')
+  await tap(page.getByLabel('Country/Region of residence'))
   await page.getByRole('searchbox').fill('fra')
-  await page.getByRole('radio', { name: 'France' }).click()
-  await tap(page, 'Continue')
+  await tap(page.getByRole('radio', { name: 'France' }))
+  await press(page, 'Continue')
   await addPhotograph(page, 'Passport info page')
-  await tap(page, 'Continue')
+  await press(page, 'Continue')
 
   await page.getByLabel('First name').fill('Zoë')
   await page.getByLabel('Last name').fill("O'Brien")
   await page.getByLabel('Passport').fill('12 AB 34567')
   await enterDate(page, 'Date of birth', '19900229')
   await enterDate(page, 'Document valid until', '20400131')
-  await tap(page, 'Submit')
+  await press(page, 'Submit')
   await see(page, "This day doesn't exist")
   await page.getByRole('group', { name: 'Date of birth' }).getByLabel('Day').fill('28')
-  await nextTap(page)
-  await tap(page, 'Submit')
+  await press(page, 'Submit')
 
   await see(page, 'Basic verification in progress')
   expect(await page.evaluate(() => localStorage.getItem('realNameInfo'))).toBeNull()
@@ -66,12 +65,12 @@ test('from the country to the verified name', async () => {
 test('the check at the provider ends in a final no, and in a pass after another try', async () => {
   await app.client().steer('verification', { user: friend.email, status: 'PASS', applyForCf: 1, kyc: 0 })
   const page = await app.open({ as: friend, at: '/pagesA/project/user/realNameHigh' })
-  await tap(page, 'Advanced verification')
+  await press(page, 'Advanced verification')
   await endCheck(page, 'Reject for good')
   await page.frameLocator('iframe').getByText('refused for good').waitFor()
-  await tap(page, 'Back')
+  await press(page, 'Back')
 
-  await tap(page, 'Retry authentication')
+  await press(page, 'Retry authentication')
   await endCheck(page, 'Pass')
   await page.waitForFunction(() => document.title.startsWith('Home'))
   await page.goto(`${app.sandbox.url}/#/pagesA/project/user/realNameHigh`)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import type { Client } from '../sandbox/client.ts'
-import { lin, nextTap, passCheck, settle, useApp } from './harness.ts'
+import { lin, passCheck, pressKeys, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const amount = 250
@@ -29,32 +29,32 @@ beforeEach(async () => {
 })
 
 const taken = () => before.minus(balance()).toNumber()
-const tap = (name: string) => page.getByRole('button', { name, exact: true })
+const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 /** From the form to the code that came by e-mail, with hurried fingers. */
 async function withdraw(to = address): Promise<void> {
-  await page.getByLabel('Network').click()
-  await page.getByRole('radio', { name: /^TRC20/ }).click()
+  await tap(page.getByLabel('Network'))
+  await tap(page.getByRole('radio', { name: /^TRC20/ }))
   await page.getByLabel('Address', { exact: true }).fill(` ${to}\u200b\n`)
   await page.getByLabel('Memo or tag').fill('4711')
   await page.getByLabel('Withdraw amount').fill(String(amount))
-  await tap('Submit').dblclick()
+  await tapTwice(button('Submit'))
   await page.getByText('249 USDT').waitFor()
-  await tap('Confirm').click()
+  await tap(button('Confirm'))
   await passCheck(page, client, lin.email)
 }
 
 /** The PIN comes last. */
 async function enterPin(): Promise<void> {
-  for (const digit of lin.pin) await tap(digit).click()
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }).dblclick()
+  await pressKeys(page, lin.pin)
+  await tapTwice(page.getByRole('dialog').last().getByRole('button', { name: 'Confirm' }))
 }
 
 test('a withdrawal leaves once, and is followed until it is completed', async () => {
   await withdraw()
   await enterPin()
   await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
-  await tap('View details').click()
+  await tap(button('View details'))
   await page.getByRole('heading', { name: 'Withdrawal details' }).waitFor()
   // It decides whose coins they are.
   await page.getByRole('button', { name: '4711' }).waitFor()
@@ -81,8 +81,7 @@ test('a withdrawal whose answer was lost is sent once, and stands in the records
   await withdraw()
   await enterPin()
   await page.getByRole('heading', { name: "We don't know yet" }).waitFor()
-  await nextTap(page)
-  await tap('See my records').click()
+  await tap(button('See my records'))
   await page.waitForURL(/orderHistory/)
   const { result } = await client.call<{ data: unknown[] }>('searchFundsTransactionList', { pageNum: 1, pageSize: 1 })
   expect(result.data).toMatchObject([{ amount: String(-amount), coinSymbol: 'USDT', type: 2 }])

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { chromium, type Browser, type Page } from 'playwright-core'
 
 /** The one without a window comes first: tests run in half the time. */
@@ -52,7 +52,9 @@ export async function openPhone(
   return page
 }
 
-export async function picture(page: Page, file: string): Promise<void> {
-  mkdirSync('.cache', { recursive: true })
-  await page.screenshot({ path: `.cache/${file}.png` })
+/** Tells where the picture lies. */
+export async function picture(page: Page, file: string): Promise<string> {
+  const path = `.cache/${file}.png`
+  await page.screenshot({ path })
+  return path
 }

@@ -17,6 +17,7 @@ async function askForCheck(page: Page): Promise<Record<string, string>> {
   const pages = await findInApp(page, 'pages')
   const ask = await findInApp(page, 'askForCheck')
   await ask.evaluate(ask => ask({ type: 'password', notice: 'So that it goes on', done: () => {} }))
+  // eslint-disable-next-line eslint/no-restricted-properties -- the option of a page
   const id = await pages.evaluate(({ top }) => top()?.options.check)
   return Object.fromEntries(ways.map(way => [`${security}/${way}`, `?check=${id}`]))
 }
