@@ -1,4 +1,5 @@
 import type { JSEncrypt } from 'jsencrypt'
+import { patience } from '@/host/http'
 import { $api } from './index'
 
 declare module './operations' {
@@ -20,7 +21,9 @@ export const wasLost = (error: unknown): boolean => error instanceof Error && er
  */
 export async function encryptPassword(text: string, { refresh = true, email = '' } = {}): Promise<string> {
   if (!refresh && lastCiphertext) return lastCiphertext
-  const [reply, encryptor] = await Promise.all([$api.getPublicKey(email ? { email } : {}), createEncryptor()])
+  // What is encrypted is sent, and nothing is once the user has heard that there is no answer.
+  const options = { signal: AbortSignal.timeout(patience) }
+  const [reply, encryptor] = await Promise.all([$api.getPublicKey(email ? { email } : {}, options), createEncryptor()])
   if (!reply) throw new Error('EncryptFailed', { cause: lost })
   if (reply.code !== 200) throw new Error('EncryptFailed')
   encryptor.setPublicKey(reply.result)

@@ -29,7 +29,8 @@ export async function sendFor<Result>(
   const ended = new Promise<HttpFailure>(resolve => {
     ending.signal.addEventListener('abort', () => resolve({ outcome: ending.signal.reason as HttpFailure['outcome'] }))
   })
-  const abort = () => ending.abort(signal?.reason === 'timeout' ? 'timeout' : 'aborted')
+  const isLate = () => (signal?.reason as Error | undefined)?.name === 'TimeoutError'
+  const abort = () => ending.abort(isLate() ? 'timeout' : 'aborted')
   const timer = setTimeout(() => ending.abort('timeout'), timeout)
   signal?.addEventListener('abort', abort)
   try {

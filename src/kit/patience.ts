@@ -18,7 +18,7 @@ export async function waitFor<Answer>(answer: Promise<Answer>, late: () => void)
  */
 export function inTime(): RequestOptions & { signal: AbortSignal } {
   const ending = new AbortController()
-  setTimeout(() => ending.abort('timeout'), patience)
+  setTimeout(() => ending.abort(new DOMException('No answer in time', 'TimeoutError')), patience)
   return { signal: ending.signal }
 }
 

@@ -13,7 +13,7 @@ const patience = 5000
 /** An iPhone's owner without face sign-in hears about it first. */
 async function firstPage(): Promise<RouteName> {
   if (phone.platform !== 'ios') return 'index'
-  const user = await $api.getUserInfo({}, { signal: AbortSignal.timeout(patience) })
+  const user = await $api.getUserInfo({}, { signal: AbortSignal.timeout(patience), isQuiet: true })
   return user?.code === 200 && user.result && !isOne(user.result.faceId) ? 'faceIdGuide' : 'index'
 }
 

@@ -127,16 +127,20 @@ export function useCardOrder() {
   useRepeated(() => Promise.all(open.value.filter(({ step }) => step !== 'expired').map(follow)), 3000)
   void Promise.all(open.value.map(follow))
 
-  const deliver = useSubmit(async (email: string) => {
-    if (order.value?.step !== 'email') return
-    // Should the answer be lost, the service may still have taken it.
-    const sent = { ...order.value, email }
-    keep(sent)
-    const outcome = await cards.deliver(sent.orderNo, email)
-    if ('result' in outcome) keep({ ...sent, step: 'making' })
-    else if ('refused' in outcome) showToast(outcome.refused || t('prepaidCard.emailSubmitError'))
-    else showToast(t('prepaidCard.networkError'))
-  })
+  const deliver = useSubmit(
+    async (email: string) => {
+      if (order.value?.step !== 'email') return null
+      // Should the answer be lost, the service may still have taken it.
+      const sent = { ...order.value, email }
+      keep(sent)
+      const outcome = await cards.deliver(sent.orderNo, email)
+      if ('lost' in outcome) return undefined
+      if ('result' in outcome) keep({ ...sent, step: 'making' })
+      else showToast(outcome.refused || t('prepaidCard.emailSubmitError'))
+      return null
+    },
+    { onUnknown: () => showToast(t('prepaidCard.networkError')) },
+  )
 
   return { open, order, isShown, show, remove, buy, deliver }
 }

@@ -29,7 +29,7 @@ test.each([
   confirm.click()
   confirm.click()
   await new Promise(resolve => setTimeout(resolve))
-  expect(bind).toHaveBeenCalledExactlyOnceWith({ contractInviteCode: 'zb1' })
+  expect(bind).toHaveBeenCalledExactlyOnceWith({ contractInviteCode: 'zb1' }, expect.anything())
   expect(onSuccess).toHaveBeenCalledTimes(isBound ? 1 : 0)
   expect(document.querySelector('[role=alert]')?.textContent ?? '').toBe(problem)
 })

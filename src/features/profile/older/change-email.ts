@@ -4,6 +4,7 @@ import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
+import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
@@ -26,7 +27,7 @@ export function useChangeEmail() {
 
   const submit = useSubmit(async () => {
     if (Object.values(form).includes('')) return showToast(t('Please.full'))
-    const reply = await $api.changeEmail({ ...form })
+    const reply = await $api.changeEmail({ ...form }, inTime())
     if (reply && reply.code !== 200) return showRefusal(reply)
     // Without an answer the user's record tells whether the address has changed.
     const email = await loadEmail()

@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { usePage } from '@/host/page'
+import { inTime } from '@/kit/patience'
 import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
@@ -68,10 +69,8 @@ export function useDraw(settled: () => unknown) {
   }
 
   const submit = useSubmit(async (id: string): Promise<Drawn | null> => {
-    await walk()
-    // Who has left the page keeps the box.
-    if (!isOpen) return null
-    const mine = await forThisLogin($api.drawBox({ userBoxId: id }, { isQuiet: true }).then(reply => ({ reply })))
+    const options = { ...inTime(), isQuiet: true }
+    const mine = await forThisLogin($api.drawBox({ userBoxId: id }, options).then(reply => ({ reply })))
     void unopened.load()
     // Whoever has signed in meanwhile has nothing to do with it.
     if (!mine) return null
@@ -85,14 +84,19 @@ export function useDraw(settled: () => unknown) {
     return reply.result.isEmptyPrize ? 'nothing' : { prize: reply.result }
   })
 
+  const busy = computed(() => lit.value !== undefined || submit.busy.value)
   async function draw(): Promise<void> {
-    if (!box.value) return
-    const outcome = await submit.run(String(box.value.id))
+    if (!box.value || busy.value) return
+    const { id } = box.value
+    await walk()
+    // Who has left the page keeps the box.
+    if (!isOpen) return
+    const outcome = await submit.run(String(id))
     lit.value = undefined
     if (!outcome) return
     drawn.value = outcome
     void settled()
   }
 
-  return { box, kind, unopened, lit, drawn, draw, busy: submit.busy }
+  return { box, kind, unopened, lit, drawn, draw, busy }
 }

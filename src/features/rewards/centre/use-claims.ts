@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { $api } from '@/api'
+import { inTime } from '@/kit/patience'
 import { causeOf, showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { Reward } from '@/money/coupons/reward'
@@ -13,7 +14,7 @@ export interface Claimed {
 
 function send({ id, kind }: Reward) {
   const coupon = { userCouponId: id }
-  const quietly = { isQuiet: true }
+  const quietly = { ...inTime(), isQuiet: true }
   if (kind === 'STOCK') return $api.useStockCoupon(coupon, quietly)
   return kind === 'FEE' ? $api.useFeeCoupon(coupon, quietly) : $api.useCaseCoupon(coupon, quietly)
 }

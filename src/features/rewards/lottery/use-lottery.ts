@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
@@ -40,7 +41,9 @@ export function useLottery() {
 
   const submit = useSubmit(async (id: LotteryEvent['id']): Promise<Outcome | null> => {
     wheel.start()
-    const mine = await forThisLogin($api.doLottery({ eventId: id }, { isQuiet: true }).then(reply => ({ reply })))
+    const mine = await forThisLogin(
+      $api.doLottery({ eventId: id }, { ...inTime(), isQuiet: true }).then(reply => ({ reply })),
+    )
     // Whether a draw was spent is for the platform to say.
     void draws.load()
     const reply = mine?.reply

@@ -1,11 +1,10 @@
-import { inject, type InjectionKey, onScopeDispose, readonly, ref } from 'vue'
+import { inject, type InjectionKey, readonly, ref } from 'vue'
 import { onBackPress, onPageShow } from '@/host/page'
 import { hideToast } from '@/host/toast'
+import { waitFor } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
 import { switchTabbar } from '@/router/tabs'
 import { type Check, checks, type Proof } from './checks'
-
-const patience = 10_000
 
 /**
  * Does what follows a check, for the page on which it is passed. Whoever waits long for an answer, or goes back before it
@@ -15,17 +14,14 @@ export function useFollowUp(id: string, check: Check) {
   const { isOnTop } = usePlace()
   const isSending = ref(false)
   const isUnknown = ref(false)
-  let waiting: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(waiting))
 
   async function send(proof: Proof): Promise<unknown> {
     if (!check.send) return true
     isSending.value = true
     checks.setSending(true)
-    waiting = setTimeout(() => (isUnknown.value = true), patience)
     // A fault says nothing about what the platform has done.
-    const result = await check.send(proof).catch((error: unknown) => void console.error(error))
-    clearTimeout(waiting)
+    const answer = check.send(proof).catch((error: unknown) => void console.error(error))
+    const result = await waitFor(answer, () => (isUnknown.value = true))
     isSending.value = false
     isUnknown.value = result === undefined
     // The page says more than the notice of a lost connection.

@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
+import { inTime } from '@/kit/patience'
 import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { validateEmail } from '@/lib/texts'
@@ -49,7 +50,7 @@ export function useChangeEmail() {
 
   const submit = useSubmit(async () => {
     if (isSameAddress()) return
-    const reply = await $api.updateEmail({ newEmail: newEmail.value, newEmailCaptcha: form.code })
+    const reply = await $api.updateEmail({ newEmail: newEmail.value, newEmailCaptcha: form.code }, inTime())
     if (needsCheck(reply, () => submit.run())) return
     if (reply && reply.code !== 200) problems.raise('code', refusalText(reply))
     else isChanged.value = reply !== undefined || (await hasMoved())
