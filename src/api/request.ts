@@ -3,7 +3,7 @@ import { globalData, signingKey } from '@/config'
 import { patience, sendHttp } from '@/host/http'
 import { serverLanguage } from '@/host/language'
 import { pages } from '@/host/pages'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { system } from '@/host/system'
 import { hideLoading, showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
@@ -24,7 +24,7 @@ function createNonce(): string {
   return Array.from({ length: 20 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
 }
 
-export const storedToken = () => storage.get<string>('token') ?? ''
+export const storedToken = () => signedIn.token
 
 /** The headers that prove a request to be the app's, made anew for each one. */
 export function signedHeaders(): Record<string, string> {

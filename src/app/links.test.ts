@@ -126,14 +126,14 @@ test('only the app itself says that an account was closed', () => {
 })
 
 test('a link finds no draft, and one that leads nowhere changes nothing', () => {
-  handOver.put('targetAccount', { address: 'mine' })
+  handOver.put('withdrawQxParams', { address: 'mine' })
   router.push({ name: 'email' })
   expect(handleDeepLink('zelvora://x?path=/pages/nowhere')).toBe(false)
   expect(pages.stack).toHaveLength(2)
-  expect(handOver.peek('targetAccount')).toBeDefined()
+  expect(handOver.peek('withdrawQxParams')).toBeDefined()
 
   handleDeepLink('zelvora://x?path=/pagesA/project/assets/checkwithdraw')
-  expect(handOver.peek('targetAccount')).toBeUndefined()
+  expect(handOver.peek('withdrawQxParams')).toBeUndefined()
 })
 
 test('the address bar holds no token', () => {

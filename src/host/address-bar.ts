@@ -1,6 +1,6 @@
 import { pages } from './pages'
 import { phone } from './phone'
-import { storage } from './storage'
+import { signedIn } from './signed-in'
 
 /** An Android phone's back key; on the entry page it sends the app to the background. */
 async function followBackKey(): Promise<void> {
@@ -15,7 +15,7 @@ type Place = 'ground' | { address: string; uid: unknown } | null
 /** The page that was on top when the app was loaded anew, with all that it was opened with: for the same user alone. */
 export function pageBeforeReload(): string | undefined {
   const place = history.state as Place
-  return place && place !== 'ground' && place.uid === storage.get('uid') ? place.address : undefined
+  return place && place !== 'ground' && place.uid === signedIn.uid ? place.address : undefined
 }
 
 /**
@@ -35,7 +35,7 @@ export function followAddressBar(
     if (!page) return
     const query = new URLSearchParams(page.options).toString().replaceAll('+', '%20')
     const address = `/${page.path}${query && `?${query}`}`
-    history.replaceState({ address, uid: storage.get('uid') } satisfies Place, '', `#${shownAddress(address)}`)
+    history.replaceState({ address, uid: signedIn.uid } satisfies Place, '', `#${shownAddress(address)}`)
   }
   write()
   pages.onChange(write)

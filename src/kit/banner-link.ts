@@ -1,4 +1,4 @@
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { followLink } from '@/router/links'
 import { router } from '@/router/router'
 import { switchTabbar, type TabSwitchRequest } from '@/router/tabs'
@@ -16,7 +16,7 @@ export function followBannerLink(link = ''): void {
   const web = link.replace(/^\s*(?=www\.)/i, 'https://')
   if (!link) return
   if (/^https?:\/\//i.test(web)) router.push({ name: 'publicWebView', params: { url: encodeURIComponent(web) } })
-  else if (!storage.get('token')) router.push({ name: 'login' })
+  else if (!signedIn.token) router.push({ name: 'login' })
   else if (tabPages[link]) switchTabbar({ tab: tabPages[link] })
   else followLink(link)
 }

@@ -1,4 +1,5 @@
 import { $api } from '@/api'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { sleep } from '@/lib/timing'
 import { router } from '@/router/router'
@@ -24,6 +25,6 @@ async function endOnPlatform(token: string): Promise<void> {
 
 /** A platform that answers late or not at all keeps nobody signed in on this phone. */
 export async function signOut(): Promise<void> {
-  void endOnPlatform(storage.get<string>('token') ?? '')
+  void endOnPlatform(signedIn.token)
   await leaveAccount()
 }

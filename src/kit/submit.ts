@@ -1,5 +1,5 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { waitFor } from './patience'
 import { useReturn } from './place'
 
@@ -35,8 +35,8 @@ export function useSubmit<Details extends unknown[], Result>(
     if (busy.value) return undefined
     busy.value = true
     const mine = ++newest
-    const login = storage.get('token')
-    const counts = () => isOpen && mine === newest && storage.get('token') === login
+    const login = signedIn.token
+    const counts = () => isOpen && mine === newest && signedIn.token === login
     const free = () => mine === newest && (busy.value = false)
     let isTold = false
     function tellUnknown(): void {

@@ -1,6 +1,6 @@
 import { alertRelay } from '@/config'
 import { pages } from '@/host/pages'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import type { TextKey } from '@/i18n'
 import { readable } from './refusal'
 import { describeSituation, sendReport } from './report'
@@ -70,7 +70,7 @@ export function alertText(report: TransferFailureReport): string {
     '',
     `归类: ${label}`,
     '',
-    `用户 UID: ${report.uid || storage.get('uid') || '(未登录)'}`,
+    `用户 UID: ${report.uid || signedIn.uid || '(未登录)'}`,
     ...(report.bankCustomerId ? [`Bank Customer ID: ${report.bankCustomerId}`] : []),
     `币种: ${report.coin || '-'}`,
     `本次划转金额: ${report.amount ?? '-'}`,

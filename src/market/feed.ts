@@ -2,6 +2,7 @@ import { globalData } from '@/config'
 import { createHook } from '@/host/hooks'
 import { serverLanguage } from '@/host/language'
 import type { Connection } from '@/host/socket'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { useConnection } from '@/store/connection'
 import { connectFeed } from './feed-connection'
@@ -60,7 +61,7 @@ export function startSocket(): void {
   clearTimeout(retryTimer)
   const url = globalData.socket_wallet_Api
   if (!url) return console.error('The feed has no address.')
-  const token = storage.get<string>('token') ?? ''
+  const token = signedIn.token
   connection = connectFeed({ url, token }, { open, frame: hear, lost, refused })
   silence = 0
   silenceTimer = setInterval(countSilence, 1000)
@@ -76,7 +77,7 @@ function open(): void {
   }
   tellScreens()
   opened.call()
-  const login = storage.get<string>('token') ?? ''
+  const login = signedIn.token
   clearTimeout(gapTimer)
   if (login === heardFor) gapTimer = setTimeout(() => void useConnection().gaps++, Math.random() * spread)
   heardFor = login
@@ -138,8 +139,8 @@ function retry(): void {
 
 /** What the platform tells the user wherever they are. No screen can end these channels. */
 function userChannels(): string[] {
-  const uid = storage.get<string>('uid') ?? ''
-  if (!uid || !storage.get('token')) return ['user_setting_']
+  const uid = signedIn.uid
+  if (!uid || !signedIn.token) return ['user_setting_']
   const language = serverLanguage(storage.get<string>('__language__') ?? 'zh')
   return [`user_setting_${uid}`, `user_notice_${uid}_${language}`, `contract-experience-gold-reminder-${uid}`]
 }
@@ -187,7 +188,7 @@ const privateChannel =
 
 /** For another login, language or network, and when the app leaves the front. The channels of an earlier user go. */
 export function renewConnection(): void {
-  const uid = storage.get<string>('uid') ?? ''
+  const uid = signedIn.uid
   for (const channel of table.keys()) {
     const owner = privateChannel.exec(channel)?.[1]
     if (owner !== undefined && owner !== uid) table.delete(channel)

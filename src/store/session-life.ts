@@ -5,6 +5,7 @@ import { createHook } from '@/host/hooks'
 import { pages } from '@/host/pages'
 import { forgetDocuments } from '@/host/save-file'
 import { forgetSentFiles } from '@/host/sent-files'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { useNotice } from './notice'
 import { useSession } from './session'
@@ -77,7 +78,7 @@ export function startSession(token: string): void {
 
 /** Tells whether a login is stored that has not run out. */
 export function checkLogin(): boolean {
-  const payload = readToken(storage.get<string>('token') ?? '')
+  const payload = readToken(signedIn.token)
   if (!payload) return false
   if (payload.uid !== undefined) storage.set('uid', String(payload.uid))
   return payload.exp === undefined || serverNow() / 1000 <= payload.exp

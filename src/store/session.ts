@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { $api, type RequestOptions } from '@/api'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { type AgentStatus, isOne, type UserAuthInfo, type UserInfo } from './records'
 import { setters } from './setters'
@@ -14,7 +15,7 @@ const initialState = () => ({
   isAuthKnown: false,
   ipInfo: {} as { countryCode?: string },
   agentStatus: { isAgent: false, status: null } as AgentStatus,
-  isLogin: Boolean(storage.get('token')),
+  isLogin: Boolean(signedIn.token),
   token: '',
   isMsg: false,
 })
@@ -27,9 +28,9 @@ const authAsks = { newest: 0, answered: 0 }
 
 /** An answer counts only while the login that asked for it is still the one in force. */
 export async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result | undefined> {
-  const token = storage.get('token')
+  const token = signedIn.token
   const answer = await ask
-  return storage.get('token') === token ? answer : undefined
+  return signedIn.token === token ? answer : undefined
 }
 
 export const useSession = defineStore('session', {

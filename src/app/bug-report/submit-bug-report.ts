@@ -1,5 +1,5 @@
 import { feedbackRelay } from '@/config'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { describeSituation, sendReport } from '@/kit/report'
 
 function reportText(description: string): string {
@@ -7,7 +7,7 @@ function reportText(description: string): string {
   return [
     '🐛 Zelvora 用户 Bug 反馈',
     '',
-    `用户 UID: ${storage.get<string>('uid') || '(未登录)'}`,
+    `用户 UID: ${signedIn.uid || '(未登录)'}`,
     `页面: ${page}`,
     `时间: ${time}`,
     `平台: ${platform}`,

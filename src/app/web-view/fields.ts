@@ -1,4 +1,5 @@
 import { phone } from '@/host/phone'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { system } from '@/host/system'
 import type { WebPage } from '@/kit/web-pages'
@@ -9,7 +10,7 @@ function fieldsFor(kind: WebPage['kind'], accessToken: string): Record<string, s
   const { userName = '', email = '', uid = '' } = kind === 'verification' ? {} : useSession().userInfo
   return {
     platform: phone.platform,
-    token: kind === 'own' ? (storage.get<string>('token') ?? '') : '',
+    token: kind === 'own' ? signedIn.token : '',
     appVersion: system.appVersion,
     NEW_ACCESS_TOKEN: accessToken,
     userName,

@@ -1,3 +1,4 @@
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import type { Feedback } from './records'
 
@@ -8,7 +9,7 @@ interface Draft extends Feedback {
   uid: unknown
 }
 
-const user = () => storage.get('uid') ?? null
+const user = () => signedIn.uid
 
 export const draft = {
   read(): Feedback | undefined {

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { $api } from '@/api'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -10,7 +11,7 @@ import { useSession } from '@/store/session'
 
 const key = 'ZELVO_ABOUT_RATING'
 type Scores = Record<string, number>
-const user = () => String(storage.get('uid') ?? '')
+const user = () => signedIn.uid
 
 /** How likely the user is to recommend the app. Each user of the phone is asked once. */
 export function useRating() {

@@ -1,9 +1,9 @@
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { useContract } from '@/market/contracts/contract'
 import { useChannels } from '../use-channels'
 
 function ownChannels(): string[] {
-  const uid = storage.get<string>('uid')
+  const uid = signedIn.uid
   return uid ? [`user_position_${uid}`] : []
 }
 

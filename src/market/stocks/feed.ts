@@ -1,7 +1,7 @@
 import { onScopeDispose, watch } from 'vue'
 import { $api, type ApiResponse, serverNow } from '@/api'
 import { onPageShow, usePage } from '@/host/page'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
@@ -38,7 +38,7 @@ export function useStockFeed({ forDetail = false } = {}) {
 
   useChannels(() => {
     const ofStock = ['stock-zyjg', 'stock-sdhq', 'stock-jbhq'].map(name => `${name}-${stock.code}`)
-    const uid = useSession().isLogin && storage.get<string>('uid')
+    const uid = useSession().isLogin && signedIn.uid
     if (!uid) return ofStock
     const ofUser = ['stock-order-status', ...(forDetail ? [] : ['stock-laster-price', 'stock-close-position-filled'])]
     return [...ofStock, ...ofUser.map(name => `${name}-${uid}`)]

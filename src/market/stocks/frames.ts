@@ -1,5 +1,5 @@
 import { serverNow } from '@/api'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import type { Figure } from '@/lib/decimal'
 import type { MarketSocketFrame } from '../frames'
 import { type Dated, isFresh, isNearPrice, readColumns, readQuote } from './quotes'
@@ -42,7 +42,7 @@ export function readStockFrame(frame: MarketSocketFrame): Hint {
   const { symbol } = data as { symbol?: string }
   if (frame.type === 'jbhq') return readQuoteFrame(data as StockQuoteRow)
   const isOfStock = (!symbol || symbol === stock.code) && isFresh(data as Dated, serverNow())
-  const isOfUser = Boolean(storage.get('token')) && frame.channel?.endsWith(`-${storage.get<string>('uid')}`) !== false
+  const isOfUser = Boolean(signedIn.token) && frame.channel?.endsWith(`-${signedIn.uid}`) !== false
 
   if (frame.type === 'sdhq' && isOfStock) {
     const book = readColumns(data)

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import type { NavTarget } from '@/router/router'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
@@ -37,7 +38,7 @@ export const unanswered = {
   keep(summary: OrderSummary, time: number): string {
     const id = crypto.getRandomValues(new Uint32Array(2)).join('')
     onScreen.add(id)
-    storage.set(key, [...kept(), { ...summary, id, uid: storage.get('uid'), time }])
+    storage.set(key, [...kept(), { ...summary, id, uid: signedIn.uid, time }])
     return id
   },
   /** The answer has come, or the user has read that there is none. */
@@ -48,10 +49,10 @@ export const unanswered = {
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
   /** Their account is closed, so nobody will ever ask. */
-  forgetOwn: () => put(kept().filter(({ uid }) => uid !== storage.get('uid'))),
+  forgetOwn: () => put(kept().filter(({ uid }) => uid !== signedIn.uid)),
   /** To be asked when the app starts, when somebody signs in, and once one of them was read. */
   findLost(): void {
-    const uid = storage.get('token') ? storage.get('uid') : undefined
+    const uid = signedIn.token ? signedIn.uid : undefined
     lostOrders.value = kept().filter(order => uid !== undefined && order.uid === uid && !onScreen.has(order.id))
   },
 }

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { useLoaded } from '@/kit/loaded'
 import { refusalText } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
@@ -17,7 +17,7 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
 
   const found = useLoaded(
     async (shares: string, options) => {
-      const uid = storage.get<string>('uid') ?? ''
+      const uid = signedIn.uid
       const [status, info] = await Promise.all([
         $api.stockmarketstatus({ market }, options),
         $api.queryStockCloseInfo({ uid, closeType: 1, symbol, market, closeCount: shares, ...coupon }, options),

@@ -1,8 +1,9 @@
 import { watch } from 'vue'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { privateDraft } from '@/store/session-keys'
 
-const keyOf = (name: string) => `${privateDraft}${name}:${storage.get<string>('uid') ?? ''}`
+const keyOf = (name: string) => `${privateDraft}${name}:${signedIn.uid}`
 
 /** What the user has filled in so far. It outlives a reload, and leaves the phone when its owner signs out. */
 export const drafts = {
@@ -12,7 +13,7 @@ export const drafts = {
   },
   /** Nothing is written down of somebody who has signed out. */
   save(name: string, draft: object): void {
-    if (storage.get('uid')) storage.set(keyOf(name), draft)
+    if (signedIn.uid) storage.set(keyOf(name), draft)
   },
   remove: (...names: string[]): void => storage.remove(...names.map(keyOf)),
 }

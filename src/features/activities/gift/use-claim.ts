@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
@@ -30,7 +30,7 @@ export function useClaim(isGift: boolean, { granted, hindered }: Listener) {
       if (!session.isLogin) return 'login'
       if (!session.hasPrimaryAuth && !(await session.getUserAuthInfo())) return null
       if (!session.hasPrimaryAuth) return 'verify'
-      const uid = String(storage.get('uid') ?? '')
+      const uid = signedIn.uid
       const reply = await $api[isGift ? 'receiveReward1' : 'receiveReward']({ uid }, { isBare: true })
       return reply?.result
     },

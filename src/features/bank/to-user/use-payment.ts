@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
 import { usePage } from '@/host/page'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { onOtherUnit } from '@/kit/meant'
@@ -23,7 +23,7 @@ import { summaryOf } from './payment-texts'
 import { usePayeeAccount } from './use-payee-account'
 
 function send(payment: Payment, tradePass: string) {
-  const { operation, order } = requestOf(payment, String(storage.get('uid') ?? ''))
+  const { operation, order } = requestOf(payment, signedIn.uid)
   if (operation === 'createQxTransfers') return $api.createQxTransfers({ ...order, tradePass })
   if (operation === 'createTransfers') return $api.createTransfers({ ...order, tradePass })
   if (operation === 'qxTransferRail') return $api.qxTransferRail({ ...order, tradePass })

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { currentLocale, t } from '@/i18n'
@@ -31,7 +32,7 @@ export interface OpenOrder extends CardOrder {
 /** Of all who use this phone. It outlasts a login, for a buyer may sign in between the payment and the card. */
 const key = 'zelvoCardOrders'
 /** A login that was ended from elsewhere leaves its user's id on the phone, which may be in other hands by now. */
-const buyer = () => (storage.get('token') ? storage.get<string>('uid') : undefined)
+const buyer = () => (signedIn.token ? signedIn.uid : undefined)
 const keptOrders = () => storage.get<OpenOrder[]>(key) ?? []
 const steps: Record<string, Step | undefined> = {
   paid: 'email',

@@ -1,5 +1,5 @@
 import { $api, type ApiResponse, type RequestOptions } from '@/api'
-import { storage } from '@/host/storage'
+import { signedIn } from '@/host/signed-in'
 import { t } from '@/i18n'
 import { everyPage } from '@/kit/every-page'
 import { inTime } from '@/kit/patience'
@@ -53,7 +53,7 @@ export async function askClearance(
   largest: Figure,
   { isQuiet }: RequestOptions,
 ): Promise<ApiResponse<Clearance> | undefined> {
-  const uid = storage.get<string>('uid') ?? ''
+  const uid = signedIn.uid
   const options = { ...inTime(), isQuiet }
   const [holdings, orders, info] = await Promise.all([
     everyPage<StockHolding>(page => forThisLogin($api.stockhold(page, options)), holdingKey, isQuiet),

@@ -1,6 +1,7 @@
 import { $api } from '@/api'
 import { globalData } from '@/config'
 import { pages } from '@/host/pages'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -29,7 +30,7 @@ export function providerPage(token: string): string {
 
 async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<void> {
   const page = pages.top()?.id
-  const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: storage.get<string>('uid') ?? '' }))
+  const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: signedIn.uid }))
   const hasLeft = pages.top()?.id !== page
   if (!reply || hasLeft) return
   if (reply.code !== 200) return showRefusal(reply)

@@ -12,6 +12,6 @@ declare module '@/kit/hand-over' {
   }
 }
 
-export const passCard = (card: RecognisedCard) => handOver.put('recognisedCard', card, ['idNumber', 'name'])
+export const passCard = (card: RecognisedCard) => handOver.put('recognisedCard', card)
 export const forgetCard = () => handOver.remove('recognisedCard')
 export const passedCard = (): RecognisedCard => handOver.peek('recognisedCard') ?? {}

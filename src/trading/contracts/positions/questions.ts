@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { $api, type ApiResponse, type RequestOptions } from '@/api'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import type { Ending } from '@/kit/choice'
@@ -48,8 +49,8 @@ export const closesAtOnce: Habit = {
 
 /** Every user of the phone decides for themselves. An older app kept one answer for all, which counts for nobody. */
 export const closesAllAtOnce: Habit = {
-  isOn: () => isSet(readUsers()[storage.get<string>('uid') ?? '']),
-  begin: () => storage.set('allCloseOut', { ...readUsers(), [storage.get<string>('uid') ?? '']: true }),
+  isOn: () => isSet(readUsers()[signedIn.uid]),
+  begin: () => storage.set('allCloseOut', { ...readUsers(), [signedIn.uid]: true }),
 }
 
 function readUsers(): Record<string, unknown> {

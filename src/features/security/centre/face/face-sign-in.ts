@@ -3,6 +3,7 @@ import { faceChallenge } from '@/config'
 import { getPersistentDeviceId } from '@/host/device-id'
 import { canCheckFace, checkFace } from '@/host/face'
 import { faceBinding } from '@/host/face-binding'
+import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -20,7 +21,7 @@ export function isOwner(reason: string): Promise<boolean> {
 /** Tells the platform, and once that agrees this phone keeps or drops what lets the face sign in. */
 async function bind(operation: 'setFace' | 'updateFace', on: boolean): Promise<ApiResponse | undefined> {
   const deviceId = on ? await getPersistentDeviceId() : ''
-  const boundToken = on ? (storage.get<string>('token') ?? '') : ''
+  const boundToken = on ? signedIn.token : ''
   const reply = await $api[operation]({ faceId: on ? 1 : 0, faceUid: deviceId, faceToken: boundToken })
   if (reply?.code !== 200) return reply
   if (on) await faceBinding.save({ deviceId, boundToken })
