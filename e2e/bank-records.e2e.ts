@@ -32,7 +32,7 @@ test('an error is never saved as the voucher of a transfer', async () => {
   const saved = () => page.evaluate(() => window.phoneStandIn?.calls.filter(call => call.service === 'offerDocument'))
   await app.client().steer('fault', { path: 'remittanceVoucherPdf', code: 500, msg: 'Not now' })
   await tap(button)
-  await page.getByText("The receipt couldn't be loaded").waitFor()
+  await page.getByText('Not now').waitFor()
   expect(await saved()).toEqual([])
   await tap(button)
   await page.getByText('The receipt has been saved').waitFor()

@@ -63,3 +63,9 @@ test('each part of an order stands in the statement with what it moved, and lead
   await page.locator('.main strong').getByText('140.01').waitFor()
   await page.locator('.row', { hasText: 'Whole order' }).getByText('212 USD').waitFor()
 })
+
+test('the order history of the stock account holds past orders of all shares', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/wallet/usAccount' })
+  await tap(page.getByRole('button', { name: 'Order history' }))
+  await page.getByText('Fully filled').first().waitFor()
+})
