@@ -13,6 +13,8 @@ export interface Occasions<Subject, Known> {
    * the question is asked anew; nothing is asked while it is undefined.
    */
   of?: () => Subject | undefined
+  /** For a subject that is typed: it is asked about once that has stayed the same for so many milliseconds. */
+  after?: number
   /** Who isn't signed in may ask as well. */
   visitors?: boolean
   /** While it says no, such as for a tab that isn't open, nothing is asked, and what is known stays. */
@@ -54,7 +56,14 @@ const unreadable = (error: unknown): undefined => void console.error(error)
  * and every so often where that is wished. While the page is hidden nothing is asked, and made up for when it is shown.
  */
 export function useRenewal<Subject, Known>(
-  { of = () => true as Subject, visitors = false, shown = () => true, lifetime = 0, every }: Occasions<Subject, Known>,
+  {
+    of = () => true as Subject,
+    after,
+    visitors = false,
+    shown = () => true,
+    lifetime = 0,
+    every,
+  }: Occasions<Subject, Known>,
   screen: Screen<Known>,
 ) {
   const session = useSession()
@@ -163,7 +172,9 @@ export function useRenewal<Subject, Known>(
     begin(first: () => unknown) {
       function start(): void {
         forget()
-        if (subject.value !== undefined && shown()) first()
+        if (subject.value === undefined || !shown()) return
+        if (after) wait(after)
+        else first()
       }
       watch([subject, () => session.token], start, { immediate: true })
     },

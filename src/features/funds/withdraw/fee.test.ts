@@ -1,9 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
 import { effectScope, reactive } from 'vue'
 import { $api } from '@/api'
+import { useSession } from '@/store/session'
 import { useFee } from './fee'
 
 test('a fee belongs to exactly what is wished; late answers to an earlier question count for nothing', async () => {
+  setActivePinia(createPinia())
+  useSession().changeIsLogin(true)
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const answers: ((fee: string) => void)[] = []

@@ -1,46 +1,28 @@
-import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { $api, type Sends } from '@/api'
-import { useLatest } from '@/kit/latest'
 import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
-import { dec, type Figure } from '@/lib/decimal'
-import { forThisLogin } from '@/store/session'
+import { dec } from '@/lib/decimal'
 
 type FeeRequest = Sends<'getWithdrawFee'>
 
-const pause = 500
-
 /**
- * What a withdrawal costs. The fee belongs to exactly what is wished: with any change it is gone at once, and an answer
- * to an earlier question counts for nothing. `wish` gives nothing while the form is incomplete.
+ * What a withdrawal costs. The fee belongs to exactly what is wished, and is gone with any change. `wish` gives nothing
+ * while the form is incomplete.
  */
 export function useFee(wish: () => FeeRequest | undefined) {
-  const answered = shallowRef<{ about: string; fee: Figure }>()
-  const latest = useLatest()
-  const textOf = () => JSON.stringify(wish() ?? '')
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(timer))
-
-  /** Asks at once. True when the fee is known for what is still wished. */
-  async function ask(): Promise<boolean> {
-    clearTimeout(timer)
-    const [wanted, about] = [wish(), textOf()]
-    if (!wanted) return false
-    const reply = (await latest(forThisLogin($api.getWithdrawFee(wanted))))?.answer
-    if (!reply || about !== textOf()) return false
-    if (reply.code === 200) answered.value = { about, fee: reply.result }
-    else showRefusal(reply)
-    return reply.code === 200
-  }
-
-  watch(textOf, () => {
-    clearTimeout(timer)
-    if (wish()) timer = setTimeout(ask, pause)
+  const found = useLoaded((wanted: FeeRequest, options) => $api.getWithdrawFee(wanted, options), {
+    of: wish,
+    after: 500,
   })
-
   return {
-    fee: computed(() => (answered.value?.about === textOf() ? dec.plain(answered.value.fee) : undefined)),
-    ask,
+    fee: computed(() => dec.plain(found.answer.value)),
+    /** Asks at once. True when the fee is known for what is still wished. */
+    async ask(): Promise<boolean> {
+      const isKnown = (await found.load()) !== undefined && found.answer.value !== undefined
+      if (!isKnown && found.refusal.value) showRefusal(found.refusal.value)
+      return isKnown
+    },
   }
 }
 
