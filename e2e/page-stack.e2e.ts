@@ -80,6 +80,23 @@ test("the browser's back button goes back in the app, and leaves it from the fir
   await expect.poll(() => page.url()).toBe(before)
 })
 
+test('forward in the browser opens the page again that back has left', async () => {
+  const page = await app.open({ as: lin, at: security })
+  const typed = '/pagesA/project/user/setLanguage'
+  await page.evaluate(address => (location.hash = address), typed)
+  await expect.poll(() => pathOf(page)).toBe(typed)
+  for (const [step, path] of [
+    ['back', security],
+    ['forward', typed],
+    ['back', security],
+  ] as const) {
+    await page.evaluate(step => history[step](), step)
+    await expect.poll(() => pathOf(page)).toBe(path)
+    await settle(page)
+    expect(await pathOf(page)).toBe(path)
+  }
+})
+
 test('a page that is loaded anew has what the app opened it with, and from a typed address nothing of it', async () => {
   const page = await app.open({ as: lin })
   const router = await findInApp(page, 'router')

@@ -2,6 +2,7 @@ import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, parse, type PlistValue } from 'plist'
 import { appVersion, isSandbox, replaceIn, scheme } from './phone-files.ts'
 import { hasTranslatedQuestions, reasons, translateQuestions } from './phone-questions.ts'
+import { addResource, hasResource } from './phone-resources.ts'
 import { missingLibraries } from './phone-services.ts'
 
 /** Google returns to the app by its client id, written backwards. */
@@ -25,6 +26,17 @@ const sandboxSettings = {
   NSLocalNetworkUsageDescription: 'To reach the sandbox on your computer.',
 }
 
+/** The App Store asks why the app reads when a file was changed: only of its own files. */
+const manifest = { name: 'PrivacyInfo.xcprivacy', type: 'text.xml', number: 2 }
+const accessed = {
+  NSPrivacyAccessedAPITypes: [
+    {
+      NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryFileTimestamp',
+      NSPrivacyAccessedAPITypeReasons: ['C617.1'],
+    },
+  ],
+}
+
 /** Push messages reach the app through its delegate. */
 const pushReceivers = `
     func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
@@ -37,6 +49,8 @@ const pushReceivers = `
 }
 `
 
+const ownPlugIns = ['Backups', 'FrameGuard', 'HeaderSocket', 'Screenshots']
+
 const readPlist = (file: string) => parse(readFileSync(file, 'utf8')) as Record<string, PlistValue>
 
 export function finishIos(project: string): void {
@@ -46,6 +60,8 @@ export function finishIos(project: string): void {
   if (!isSandbox) for (const name of Object.keys(sandboxSettings)) delete content[name]
   writeFileSync(plist, build(content))
   translateQuestions(project)
+  writeFileSync(`${app}/${manifest.name}`, build(accessed))
+  addResource(project, manifest)
   replaceIn(`${app}/AppDelegate.swift`, [[/\n\}\s*$/, pushReceivers]], 'didRegisterForRemoteNotifications')
   replaceIn(`${project}/App/App.xcodeproj/project.pbxproj`, [
     [/IPHONEOS_DEPLOYMENT_TARGET = [\d.]+/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
@@ -68,10 +84,11 @@ export function checkIos(project: string): string[] {
     ...missingLibraries('Package.swift'),
     ...Object.keys(reasons).filter(name => !plist[name]),
     ...(hasTranslatedQuestions(project) ? [] : ['its questions in Chinese']),
+    ...(hasResource(project, manifest) ? [] : ['the privacy manifest']),
     ...(plist.CFBundleDisplayName === 'Zelvora' ? [] : ['the name']),
     ...(schemes.includes(scheme) ? [] : ['the link scheme']),
     ...(plist.UIApplicationSceneManifest && existsSync(`${app}/SceneDelegate.swift`) ? [] : ['scenes']),
-    ...(readFileSync(`${app}/capacitor.config.json`, 'utf8').includes('HeaderSocket') ? [] : ['the live feed']),
+    ...ownPlugIns.filter(name => !readFileSync(`${app}/capacitor.config.json`, 'utf8').includes(`"${name}Plugin"`)),
     ...(packages.includes('phone/services"') ? [] : ['the phone services']),
     ...(readFileSync(`${app}/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
   ]

@@ -22,16 +22,17 @@ const line = (name: string): Release => ({
   delay: 0,
 })
 
-const releasesOf = perWorld(() => {
-  const android = line('zelvora-17.apk')
-  return new Map<string, Release>([
-    ['1', line('zelvora-1.wgt')],
-    ['2', line('zelvora-2.apk')],
-    ['4', line('https://apps.apple.com/app/zelvora')],
-    ['16', android],
-    ['17', android],
-  ])
-})
+/** iPhones ask for 4 or 16, and for 2; Android phones for 17 and 1. */
+const releasesOf = perWorld(
+  () =>
+    new Map<string, Release>([
+      ['1', line('zelvora-1.wgt')],
+      ['2', line('zelvora-2.wgt')],
+      ['4', line('https://apps.apple.com/app/zelvora')],
+      ['16', line('https://apps.apple.com/app/zelvora')],
+      ['17', line('zelvora-17.apk')],
+    ]),
+)
 
 const contentOf = (name: string) => `Zelvora package ${name}`
 

@@ -10,13 +10,14 @@ async function followBackKey(): Promise<void> {
 }
 
 /** What the history keeps beside an address. Only the app itself can write it. */
-type Place = 'ground' | { address: string; uid: unknown } | null
+type Place = 'ground' | { address: string; uid: unknown; position: number } | null
 
-/** The page that was on top when the app was loaded anew, with all that it was opened with: for the same user alone. */
-export function pageBeforeReload(): string | undefined {
-  const place = history.state as Place
-  return place && place !== 'ground' && place.uid === signedIn.uid ? place.address : undefined
-}
+/** The page that an entry stands for, with all that it was opened with: for the same user alone. */
+const pageOf = (place: Place): string | undefined =>
+  place && place !== 'ground' && place.uid === signedIn.uid ? place.address : undefined
+
+/** The page that was on top when the app was loaded anew. */
+export const pageBeforeReload = (): string | undefined => pageOf(history.state as Place)
 
 /**
  * The browser's address shows the page on top, and its back button goes back in the app.
@@ -29,25 +30,34 @@ export function followAddressBar(
   if (phone.isReal) return void followBackKey()
   history.replaceState('ground', '')
   history.pushState(null, '')
+  /** Typed addresses add entries, between which the user goes back and forward. */
+  let position = 1
 
   const write = () => {
     const page = pages.top()
     if (!page) return
     const query = new URLSearchParams(page.options).toString().replaceAll('+', '%20')
     const address = `/${page.path}${query && `?${query}`}`
-    history.replaceState({ address, uid: signedIn.uid } satisfies Place, '', `#${shownAddress(address)}`)
+    history.replaceState({ address, uid: signedIn.uid, position } satisfies Place, '', `#${shownAddress(address)}`)
   }
   write()
   pages.onChange(write)
   // Past the spare entry lies the page from which the user came; without one the app stays.
   pages.onLeave(() => history.go(-2))
   addEventListener('popstate', event => {
-    if (event.state === null) return
-    if (event.state === 'ground') history.pushState(null, '')
+    const place = event.state as Place
+    if (place === null) return
+    if (place === 'ground') history.pushState(null, '')
+    const before = position
+    position = place === 'ground' ? 1 : place.position
+    const next = position > before ? pageOf(place) : undefined
+    if (next && pages.open(next)) return
     write()
-    pages.back(1, 'key')
+    if (place === 'ground' || position < before) pages.back(1, 'key')
   })
   addEventListener('hashchange', () => {
-    if (history.state === null && !openTyped(location.hash.slice(1))) write()
+    if (history.state !== null) return
+    position += 1
+    if (!openTyped(location.hash.slice(1))) write()
   })
 }

@@ -8,6 +8,7 @@ export const pages = definePages([
     path: `${folder}/orderDetailsTransfer`,
     name: 'orderDetailsTransfer',
     title: 'page.transferDetails',
+    window: { pullDown: '#ff82a3' },
     component: () => import('./TransferPage.vue'),
   },
   {
@@ -36,6 +37,7 @@ export const pages = definePages([
     name: 'orderTradeForce',
     title: 'page.detail',
     takes: { positionId: id, data: recordIds, item: recordIds },
+    window: { pullDown: '#ff82a3' },
     component: () => import('./LiquidationPage.vue'),
   },
 ])
