@@ -82,13 +82,13 @@ test("the browser's back button goes back in the app, and leaves it from the fir
 
 test('forward in the browser opens the page again that back has left', async () => {
   const page = await app.open({ as: lin, at: security })
-  const typed = '/pagesA/project/user/setLanguage'
+  const [typed, home] = ['/pagesA/project/user/setLanguage', '/pages/project/index/index']
   await page.evaluate(address => (location.hash = address), typed)
   await expect.poll(() => pathOf(page)).toBe(typed)
   for (const [step, path] of [
-    ['back', security],
+    ['back', home],
     ['forward', typed],
-    ['back', security],
+    ['back', home],
   ] as const) {
     await page.evaluate(step => history[step](), step)
     await expect.poll(() => pathOf(page)).toBe(path)
