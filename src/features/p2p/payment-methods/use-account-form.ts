@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { usePage } from '@/host/page'
+import { changesIn } from '@/kit/choice'
 import { handOver } from '@/kit/hand-over'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -19,6 +20,8 @@ export function useAccountForm() {
   const home = computed(() => homeCurrency(session.ipCountry))
   const currency = ref(given?.currency ?? readCurrency(options.currency))
   const form = shallowRef<C2CPayMethodForm>()
+  /** With what the form began. */
+  let saved: C2CPayMethodForm | undefined
   const showsProblems = ref(false)
   const verifiedName = computed(() => session.userAuthInfo.name?.trim() ?? '')
 
@@ -26,14 +29,17 @@ export function useAccountForm() {
     if (!info.value) return
     currency.value = payMethodOf(type)?.currency
     showsProblems.value = false
-    form.value = startForm(type, info.value, verifiedName.value)
+    form.value = saved = startForm(type, info.value, verifiedName.value)
   }
   const chooseCurrency = (code: string) => info.value && choose(firstFree(code, info.value))
 
-  // What the user has typed stays when the page shows again.
+  // What the user has typed stays. Until then the form follows the account, which another phone may change: whole, for a
+  // number belongs to its bank.
   watch(info, () => {
-    if (form.value || !info.value) return
-    if (given) choose(given.id)
+    if (!info.value) return
+    if (form.value && saved) {
+      if (!Object.keys(changesIn(form.value, saved)).length) choose(form.value.payType)
+    } else if (given) choose(given.id)
     else chooseCurrency(currency.value || home.value)
   })
   watch(verifiedName, name => name && form.value && (form.value = { ...form.value, name }))
