@@ -80,7 +80,7 @@ const saved: C2CPayInfo = { accountWx: 'lin', bankCode: '6228' }
 it.each([
   ['the first that is saved', { bankCode: '6228' }, {}, 3],
   ["the user's own choice on every return", saved, { chosen: 3 }, 3],
-  ['not a choice that is no longer saved', { accountWx: 'lin' }, { chosen: 3 }, 1],
+  ['nothing in place of a choice that is no longer saved', { accountWx: 'lin' }, { chosen: 3 }, undefined],
   ['one that was just added', saved, { chosen: 1, added: 3 }, 3],
   ['not one that the offer does not take', saved, { chosen: 3, added: 12 }, 3],
   ['none that is not saved', {}, {}, undefined],

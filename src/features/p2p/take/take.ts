@@ -84,14 +84,15 @@ export const sidesOf = (wish: TradeWish) => ({
 export const canUse = (offer: C2CAdvert, type: PayType, info?: C2CPayInfo): boolean =>
   offer.payTypeList.includes(type) && (isPurchase(offer) || (info !== undefined && isPayTypeSaved(info, type)))
 
-/** One that was just added for this, else the user's own choice for as long as it can be used, else the first. */
+/** One that was just added for this, else the user's own choice; the first only where nothing was chosen. */
 export function choosePayType(
   offer: C2CAdvert,
   info: C2CPayInfo | undefined,
   { chosen, added }: { chosen?: PayType; added?: PayType },
 ): PayType | undefined {
   const usable = offer.payTypeList.filter(type => canUse(offer, type, info))
-  return [added, chosen].find(type => type !== undefined && usable.includes(type)) ?? usable[0]
+  if (added !== undefined && usable.includes(added)) return added
+  return chosen === undefined ? usable[0] : usable.find(type => type === chosen)
 }
 
 /** Whoever sells that much at once could do so as a merchant. */

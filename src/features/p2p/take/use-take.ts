@@ -49,11 +49,14 @@ export function useTake(chosen: C2CAdvert) {
 
   const { info, load: loadAccounts } = usePayInfo()
   const takeAdded = useAddedPayType()
+  /** What was chosen last, also when it can't be used any more. */
+  const lastType = ref<PayType>()
   watch(
     info,
     saved => {
       const added = saved && !isBuying ? takeAdded() : undefined
-      form.payType = choosePayType(offer, saved, { chosen: form.payType, added })
+      form.payType = choosePayType(offer, saved, { chosen: lastType.value, added })
+      lastType.value = form.payType ?? lastType.value
     },
     { immediate: true },
   )
@@ -131,7 +134,9 @@ export function useTake(chosen: C2CAdvert) {
     order,
     needsIdentity,
     loadAccounts,
-    choose: (type: PayType) => (form.payType = type),
+    choose: (type: PayType) => (form.payType = lastType.value = type),
+    /** Why none is chosen, where one was. */
+    gone: computed(() => (lastType.value !== undefined && form.payType === undefined ? t('choice.gone') : undefined)),
   }
 }
 
