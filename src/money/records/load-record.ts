@@ -1,12 +1,14 @@
 import { computed } from 'vue'
 import type { ApiResponse, RequestOptions } from '@/api'
-import { onPullDown } from '@/host/page'
 import { useLoaded } from '@/kit/loaded'
 
 /** What a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
-export function useRecord<Found>(ask: (options: RequestOptions) => Promise<ApiResponse<Found | null> | undefined>) {
-  const found = useLoaded((_, options) => ask(options))
-  onPullDown(found.load)
+export function useRecord<Found>(
+  ask: (options: RequestOptions) => Promise<ApiResponse<Found | null> | undefined>,
+  /** So many milliseconds later it is asked for again; for one that has not ended. */
+  every: (record: Found) => number | false = () => false,
+) {
+  const found = useLoaded((_, options) => ask(options), { every: record => record !== null && every(record) })
   const state = computed(() => {
     if (found.answer.value) return 'ready'
     // Any other refusal, such as a busy server's, says nothing about the record.

@@ -1,7 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { $api, rowsOf, serverNow } from '@/api'
 import { vibrateSuccess } from '@/host/vibrate'
-import { onNotice } from '@/kit/catch-up'
 import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import { movementOutcome } from '@/money/records/movement'
@@ -39,7 +38,6 @@ export function useArrivals(coinSymbol: string) {
     of: () => coinSymbol || undefined,
     every: lookEvery,
   })
-  onNotice(newest.load)
   watch(newest.answer, page => {
     // The answer has told how wrong the phone's clock is.
     const since = (openedAt + serverNow() - Date.now()) / 1000 - slack

@@ -1,8 +1,6 @@
 import { computed, ref } from 'vue'
 import { $api } from '@/api'
-import { onNotice } from '@/kit/catch-up'
 import { useLoaded } from '@/kit/loaded'
-import { useRepeated } from '@/kit/repeat'
 import { isDone, isRefused } from './progress'
 
 const pause = 3000
@@ -16,19 +14,14 @@ export function useProgress(transactionId: string) {
       asks.value++
       return $api.getFundsTransactionDetail({ transactionId }, options)
     },
-    { of: () => transactionId || undefined },
+    {
+      of: () => transactionId || undefined,
+      every: ({ status }) => !isDone(Number(status)) && !isRefused(Number(status)) && asks.value < mostAsks && pause,
+    },
   )
   const detail = found.answer
   const status = computed(() => (detail.value ? Number(detail.value.status) : undefined))
   const hasEnded = () => isDone(status.value) || isRefused(status.value)
-
-  async function look(): Promise<void> {
-    // What has failed is asked again by itself.
-    if (!found.hasFailed.value && !hasEnded() && asks.value < mostAsks) await found.load()
-  }
-  useRepeated(look, pause)
-  // The notice that it has left must not stand above a page that is still sending.
-  onNotice(look)
 
   return {
     detail,

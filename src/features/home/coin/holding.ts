@@ -1,33 +1,34 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { $api, rowsOf } from '@/api'
-import { useCatchUp } from '@/kit/catch-up'
+import { useLoaded } from '@/kit/loaded'
 import { dec, type Figure } from '@/lib/decimal'
 
 /** What the user holds of a coin, and what kind of coin it is. Both come from the platform, never from a link. */
 export function useHolding(code: string) {
-  const coin = shallowRef<{ fiat: boolean }>()
-  const amount = ref<Figure>()
-  const price = ref<Figure>()
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
-
-  async function load(): Promise<void> {
-    state.value = 'loading'
-    const [coins, assets, rates] = await Promise.all([
-      $api.symbolListPaged({ pageNum: 1, pageSize: 200 }),
-      $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }),
-      $api.exchangeRate({ fromCoin: code, toCoin: 'USD' }),
-    ])
-    // What kind of coin it is doesn't change; what the user holds of it is unknown without an answer.
-    coin.value = rowsOf(coins?.result).find(({ symbol }) => symbol === code) ?? coin.value
-    const amounts = assets?.code === 200 ? assets.result?.symbolAmounts : undefined
-    amount.value = amounts && (amounts[code] ?? 0)
-    price.value = rates?.code === 200 ? rates.result?.result?.USD : undefined
-    state.value = coin.value ? 'ready' : 'failed'
+  const coins = useLoaded((_, options) => $api.symbolListPaged({ pageNum: 1, pageSize: 200 }, options), {
+    visitors: true,
+    lifetime: 600_000,
+  })
+  const assets = useLoaded((_, options) => $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }, options), {
+    every: 30_000,
+  })
+  const rates = useLoaded((_, options) => $api.exchangeRate({ fromCoin: code, toCoin: 'USD' }, options), {
+    visitors: true,
+    every: 30_000,
+  })
+  const coin = computed(() => rowsOf(coins.answer.value).find(({ symbol }) => symbol === code))
+  const amount = computed((): Figure => {
+    const amounts = assets.answer.value?.symbolAmounts
+    return amounts && (amounts[code] ?? 0)
+  })
+  return {
+    coin,
+    amount,
+    value: computed(() => dec.mul(amount.value, rates.answer.value?.result?.USD)),
+    /** A coin that the platform doesn't list counts as not found. */
+    state: computed(() => (coins.state.value === 'ready' && !coin.value ? 'failed' : coins.state.value)),
+    load: coins.load,
   }
-  void load()
-  useCatchUp(load)
-
-  return { coin, amount, value: computed(() => dec.mul(amount.value, price.value)), state, load }
 }
 
 /** Whether the platform gives a price line against the dollar. */

@@ -2,26 +2,23 @@ import { computed } from 'vue'
 import { $api, type ApiResponse, rowsOf } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { onNotice } from '@/kit/catch-up'
 import { useDeadline } from '@/kit/deadline'
 import { useLoaded } from '@/kit/loaded'
 import { refusalText, showRefusal } from '@/kit/refusal'
-import { useRepeated } from '@/kit/repeat'
 import { useRequest } from '@/kit/request'
 import { clockText, deadlineOf, stageOf } from './order'
 
 /** One order, always as the platform tells it: only its number comes from elsewhere. */
 export function useTrade(orderNo: string) {
-  const record = useLoaded(() => $api.c2corderlist({ orderId: orderNo }))
+  const record = useLoaded((_, options) => $api.c2corderlist({ orderId: orderNo }, options), {
+    every: found => rowsOf(found).some(order => ['unpaid', 'paid'].includes(stageOf(order))) && 5000,
+  })
   const order = computed(() => rowsOf(record.answer.value)[0])
   /** Why the platform gives no such order. */
   const refusal = computed(() => {
     if (record.refusal.value) return refusalText(record.refusal.value, t('c2c.noSuchOrder'))
     return record.answer.value && !order.value ? t('c2c.noSuchOrder') : ''
   })
-  const isUnderWay = () => order.value && ['unpaid', 'paid'].includes(stageOf(order.value))
-  onNotice(record.load)
-  useRepeated(() => isUnderWay() && record.load(), 5000)
 
   const { seconds, isOver } = useDeadline(() => order.value && deadlineOf(order.value))
   return {
