@@ -90,7 +90,7 @@ async function look(app: ReturnType<typeof useApp>, { as, paths, options = {} }:
 /** What differs between two looks at the same moment: countdowns, secrets, letters in place of pictures, and what others offer. */
 const moving = /^\d+$\n|\b[\d.]+[KM]\b|B [\d.]+%|[\d.]+% S\b|\d+(:\d\d)+|(\d+[hms] ?){2,3}|\b[A-Z2-7]{16}\b|^\S$/gm
 
-const readIn = async (page: Page) =>
+export const readIn = async (page: Page) =>
   (await page.locator('.layer:not([inert])').last().innerText())
     .replaceAll(moving, '')
     .split(/\s*\n\s*/)
