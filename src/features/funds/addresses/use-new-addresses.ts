@@ -3,6 +3,7 @@ import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { handOver } from '@/kit/hand-over'
 import { useMeant } from '@/kit/meant'
+import { firstMissing } from '@/kit/missing'
 import { onlyOne, useNetworks } from '@/money/networks/networks'
 import { goBackByName } from '@/router/router'
 import { keyed } from './entry-list'
@@ -43,7 +44,12 @@ export function useNewAddresses() {
     gone: network.problem,
     ...useCoins(),
     problems: computed(() => (isTried.value ? problems.value : [])),
-    canSave: computed(() => Boolean(form.network) && entries.value.some(({ address }) => address)),
+    missing: computed(() =>
+      firstMissing(
+        [form.network, 'ct.selectNetwork'],
+        [entries.value.some(({ address }) => address), 'payees.addressMissing'],
+      ),
+    ),
     save,
   }
 }

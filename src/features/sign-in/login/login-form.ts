@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { wasLost } from '@/api/encrypt'
 import { vibrateLight } from '@/host/vibrate'
 import { t } from '@/i18n'
+import { firstMissing } from '@/kit/missing'
 import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { useLoginSuccess } from '../after-sign-in'
@@ -27,10 +28,15 @@ export function useLoginForm(email?: string) {
     await handleLoginSuccess()
   }
 
-  const canLogin = computed(() => {
-    const proof = form.isPasswordLogin ? form.password : typed.verificationCode
-    return Boolean(typed.email && proof && form.isAgreement)
-  })
+  const missing = computed(() =>
+    firstMissing(
+      [typed.email, 'ct.enterEmailAddress'],
+      form.isPasswordLogin
+        ? [form.password, 'ct.pleaseEnterPassword']
+        : [typed.verificationCode, 'emailVerify.input6Code'],
+      [form.isAgreement, 'ct.pleaseCheckAgreement'],
+    ),
+  )
 
   function sayNotEncrypted(error: unknown): undefined {
     if (!wasLost(error)) problems.raise('email', t('nt.encryptionFailed'))
@@ -63,11 +69,11 @@ export function useLoginForm(email?: string) {
     entry,
     form,
     wrongPasswords,
-    canLogin,
+    missing,
     login,
     face,
     handleLoginSuccess,
     /** From the button and from the keyboard's Enter key. */
-    handleLogin: () => void (canLogin.value && login.run()),
+    handleLogin: () => void (missing.value || login.run()),
   }
 }

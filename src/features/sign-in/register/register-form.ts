@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
 import { vibrateLight } from '@/host/vibrate'
+import { firstMissing } from '@/kit/missing'
 import { useSubmit } from '@/kit/submit'
 import { useSignIn } from '../complete-sign-in'
 import { useEmailEntry } from '../parts/email-entry'
@@ -15,7 +16,13 @@ export function useRegisterForm(code = '') {
   const { typed, problems } = entry
   const signIn = useSignIn()
 
-  const canLogin = computed(() => Boolean(typed.email && typed.verificationCode && form.isAgreement))
+  const missing = computed(() =>
+    firstMissing(
+      [typed.email, 'ct.enterEmailAddress'],
+      [typed.verificationCode, 'emailVerify.input6Code'],
+      [form.isAgreement, 'ct.pleaseCheckAgreement'],
+    ),
+  )
 
   /** After a refusal a new challenge is there at once, for another try. */
   async function getVerificationCode(): Promise<void> {
@@ -53,9 +60,9 @@ export function useRegisterForm(code = '') {
     form,
     accountExists,
     isRegistered,
-    canLogin,
+    missing,
     register,
     getVerificationCode,
-    handleLogin: () => void (canLogin.value && register.run()),
+    handleLogin: () => void (missing.value || register.run()),
   }
 }

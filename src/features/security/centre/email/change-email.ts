@@ -4,6 +4,7 @@ import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailCode } from '@/kit/email-code'
 import { inTime } from '@/kit/patience'
+import { firstMissing } from '@/kit/missing'
 import { refusalText } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { validateEmail } from '@/lib/texts'
@@ -18,7 +19,13 @@ export function useChangeEmail() {
   const isChanged = ref(false)
   const newEmail = computed(() => form.email)
   const isValid = computed(() => validateEmail(newEmail.value))
-  const canSubmit = computed(() => isValid.value && form.code.length === 6)
+  const missing = computed(() =>
+    firstMissing(
+      [form.email, 'ct.enterEmailAddress'],
+      [isValid.value, 'ct.invalidEmailFormat'],
+      [form.code.length === 6, 'emailVerify.input6Code'],
+    ),
+  )
   const sending = useEmailCode({
     email: newEmail,
     operation: 'sendEmailCode',
@@ -56,5 +63,5 @@ export function useChangeEmail() {
     else isChanged.value = reply !== undefined || (await hasMoved())
   })
 
-  return { form, isValid, canSubmit, isChanged, sending, askForCode, submit }
+  return { form, isValid, missing, isChanged, sending, askForCode, submit }
 }
