@@ -33,8 +33,7 @@ function ask(details: Partial<Check<string>> = {}): HTMLElement {
 
 async function answer(outcome: string | false | undefined): Promise<void> {
   answers.shift()?.(outcome)
-  await nextTick()
-  await nextTick()
+  await new Promise(resolve => void setTimeout(resolve))
 }
 
 beforeEach(() => {
