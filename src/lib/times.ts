@@ -26,6 +26,9 @@ export function formatTimestamp(timestamp: Figure): string {
 
 export const formatTimestampms = formatTimestamp
 
+/** 2024-01-05 */
+export const dayText = (timestamp: Figure): string => formatTimestamp(timestamp).slice(0, 10)
+
 /** 01-05 13:04:05 */
 export function formatTimestampShort(timestamp: Figure): string {
   const moment = readMoment(timestamp)

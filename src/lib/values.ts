@@ -17,3 +17,13 @@ export function safeParseJSON(text: string | null | undefined, label = ''): unkn
     return null
   }
 }
+
+/** A record, also one that travelled as its JSON text; undefined for all else. Its fields may be missing. */
+export function readRecord<Shape extends object = object>(value: unknown): Partial<Shape> | undefined {
+  try {
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
+    return typeof record === 'object' && record !== null ? record : undefined
+  } catch {
+    return undefined
+  }
+}

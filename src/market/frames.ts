@@ -1,3 +1,5 @@
+import { readRecord } from '@/lib/values'
+
 export interface SocketCommand {
   event: 'sub' | 'unsub' | 'req'
   params: { channel: string; cb_id?: string; endIdx?: number }
@@ -16,11 +18,4 @@ export interface MarketSocketFrame {
 }
 
 /** What can't be read counts as never sent. */
-export function parseFrame(text: string): MarketSocketFrame | undefined {
-  try {
-    const frame: unknown = JSON.parse(text)
-    return typeof frame === 'object' && frame !== null ? frame : undefined
-  } catch {
-    return undefined
-  }
-}
+export const parseFrame = (text: string) => readRecord<MarketSocketFrame>(text)

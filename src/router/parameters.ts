@@ -1,3 +1,5 @@
+import { readRecord } from '@/lib/values'
+
 /** What a parameter of a page is: what the app itself may hand over, and what anybody's link may. */
 export interface Parameter<Value = unknown> {
   /** The text as it may pass from a link; nothing for one that may not. */
@@ -37,10 +39,9 @@ export const personName = matching<string>(
   /^(?=.{1,24}$)(?!(.*\d){5})[\p{L}\p{M}\d.'*_-]+( [\p{L}\p{M}\d.'*_-]+){0,2}$/u,
 )
 
-function readRecord(text: string): object {
+function recordIn(text: string): object {
   try {
-    const record: unknown = JSON.parse(text.startsWith('%') ? decodeURIComponent(text) : text)
-    return typeof record === 'object' && record !== null ? record : {}
+    return readRecord(text.startsWith('%') ? decodeURIComponent(text) : text) ?? {}
   } catch {
     return {}
   }
@@ -49,7 +50,7 @@ function readRecord(text: string): object {
 /** A whole record, as older links carry it. Only its ids pass: the page asks the platform for the rest. */
 export const recordIds: Parameter<string> = {
   fromLink(text) {
-    const ids = Object.entries(readRecord(text)).filter(
+    const ids = Object.entries(recordIn(text)).filter(
       ([name, value]) => /^id$|Id$|No$/.test(name) && id.fromLink(String(value)) !== undefined,
     )
     return ids.length ? JSON.stringify(Object.fromEntries(ids)) : undefined

@@ -1,21 +1,11 @@
 import { serverNow } from '@/api'
 import { signedIn } from '@/host/signed-in'
+import { readRecord } from '@/lib/values'
 import type { Figure } from '@/lib/decimal'
 import type { MarketSocketFrame } from '../frames'
 import { type Dated, isFresh, isNearPrice, readColumns, readQuote } from './quotes'
 import type { StockCloseFill, StockQuoteRow } from './records'
 import { useStock } from './stock'
-
-/** The payload is JSON text within the frame, or the record itself. */
-function readData(data: unknown): object | undefined {
-  if (typeof data !== 'string') return typeof data === 'object' && data ? data : undefined
-  try {
-    const record: unknown = JSON.parse(data)
-    return typeof record === 'object' && record ? record : undefined
-  } catch {
-    return undefined
-  }
-}
 
 /** The trading session that the last quote told of. */
 let session = ''
@@ -36,7 +26,7 @@ function readQuoteFrame(row: StockQuoteRow): Hint {
 
 /** Puts into the store what the feed tells of the chosen stock and of the user's shares. */
 export function readStockFrame(frame: MarketSocketFrame): Hint {
-  const data = readData(frame.data)
+  const data = readRecord(frame.data)
   if (!data) return undefined
   const stock = useStock()
   const { symbol } = data as { symbol?: string }

@@ -2,6 +2,7 @@ import { t, type TextKey } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { UserCoupon } from './records'
+import { readRecord } from '@/lib/values'
 
 /** What a coupon is worth on an order or a position. */
 export interface CouponWorth {
@@ -33,16 +34,6 @@ export interface CouponWorth {
 }
 
 type Coupon = Partial<Pick<UserCoupon, 'type' | 'typeDesc' | 'extraInfo'>>
-
-/** A record that may have travelled as its JSON text. */
-export function readRecord(value: unknown): object | undefined {
-  try {
-    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return typeof record === 'object' && record !== null ? record : undefined
-  } catch {
-    return undefined
-  }
-}
 
 /** Each coupon is read by itself: one that can't be read takes nothing else with it. */
 export const readWorth = (coupon: Coupon | null | undefined): CouponWorth | undefined => readRecord(coupon?.extraInfo)

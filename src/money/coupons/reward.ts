@@ -1,7 +1,8 @@
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
 import { toBoolean } from '@/lib/values'
-import { type CouponWorth, readRecord, readWorth } from './effects'
+import { readRecord } from '@/lib/values'
+import { type CouponWorth, readWorth } from './effects'
 import type { UnlockProgress, UnlockRule, UserBlindBox, UserCoupon } from './records'
 import { readCouponTime } from './times'
 

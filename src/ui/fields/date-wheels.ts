@@ -1,14 +1,11 @@
 import { currentLocale, t } from '@/i18n'
-import { pad } from '@/lib/times'
+import { dayText, pad } from '@/lib/times'
 
 /** Days travel as "2026-12-31" and months as "2026-12", so they can be compared as texts. */
 export const writeDate = (parts: number[]): string => parts.map(pad).join('-')
 export const readDate = (date: string): number[] => date.split('-').map(Number)
 
-export function today(): string {
-  const now = new Date()
-  return writeDate([now.getFullYear(), now.getMonth() + 1, now.getDate()])
-}
+export const today = (): string => dayText(Date.now())
 
 export interface DateLimits {
   earliest: string

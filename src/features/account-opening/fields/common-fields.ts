@@ -1,13 +1,13 @@
 import { serverNow } from '@/api'
 import { t } from '@/i18n'
-import { formatTimestamp } from '@/lib/times'
+import { dayText } from '@/lib/times'
 import { usStates } from '@/lib/us-states'
 import { countries } from '@/ui/fields/iso-countries'
 import { isBirthDate, isEmail, isPhone, longest } from './checks'
 import type { Entries, Field } from './field'
 
 /** The day that it is for the bank, as 2026-01-31. */
-export const today = (): string => formatTimestamp(serverNow()).slice(0, 10)
+export const today = (): string => dayText(serverNow())
 
 type Name<Form> = keyof Form & string
 

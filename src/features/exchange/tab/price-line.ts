@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import { formatTimestamp } from '@/lib/times'
+import { dayText, formatTimestamp } from '@/lib/times'
 import { axisValues, type Bounds } from '@/market/charts/lines/shape'
 import type { PriceLinePoint, PriceLineType } from './records'
 
@@ -38,7 +38,7 @@ export function readLine(points: PriceLinePoint[], coin: string): LinePoint[] {
 
 /** When a point was, as precisely as its range tells it: 03-12 14:30 or 2026-03-12. */
 export const timeText = (time: number, range: PriceLineType): string =>
-  range === 'day' || range === '1w' ? formatTimestamp(time).slice(5, 16) : formatTimestamp(time).slice(0, 10)
+  range === 'day' || range === '1w' ? formatTimestamp(time).slice(5, 16) : dayText(time)
 
 /** From the first point to the last, so that the figure says what the line shows. */
 export function changeOver(line: LinePoint[]): { amount: string; percent: string } | undefined {

@@ -1,6 +1,7 @@
 import { currentLocale, t, type TextKey } from '@/i18n'
 import { COUNTRY_LIST, nameIn } from '@/lib/countries'
 import { usStates } from '@/lib/us-states'
+import { readRecord } from '@/lib/values'
 import { railInfo } from '@/money/bank/rails'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { PayeeDetail, PayeeRecord } from '../records'
@@ -9,12 +10,8 @@ import { bankAreas, relations } from './choices'
 /** Which payee a page was opened for. Some links carry the whole record as text. */
 export function wantedPayee({ id, counterpartyId, bankData }: Record<string, string | undefined>): string {
   if (id || counterpartyId || !bankData) return id || counterpartyId || ''
-  try {
-    const record = JSON.parse(bankData) as { counterpartyId?: string; id?: string } | null
-    return String(record?.counterpartyId || record?.id || '')
-  } catch {
-    return ''
-  }
+  const record = readRecord<{ counterpartyId: string; id: string }>(bankData)
+  return String(record?.counterpartyId || record?.id || '')
 }
 
 const countryName = (code: string | undefined) => {

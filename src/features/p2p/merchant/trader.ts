@@ -1,7 +1,6 @@
 import { currentLocale, t } from '@/i18n'
 import { amountText, fixedText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
-import { formatTimestamp } from '@/lib/times'
 import type { C2CUserInfo } from '../records'
 
 export const isMerchant = (info?: C2CUserInfo): boolean => info?.shopStatus === 1
@@ -31,8 +30,6 @@ export function durationText(length?: number): string {
 /** A fraction of 1 in percent. Whoever has traded nothing yet has none, which must not read as a bad one. */
 export const rateText = (rate: Figure): string =>
   dec.plain(rate) === undefined ? '--' : `${fixedText(dec.round(dec.mul(rate, 100), 2))}%`
-
-export const dayText = (time?: number): string => (time ? formatTimestamp(time).slice(0, 10) : '--')
 
 export const depositText = ({ bongAmount, bongCoin }: C2CUserInfo): string =>
   `${amountText(bongAmount || 0)} ${bongCoin || 'USDT'}`

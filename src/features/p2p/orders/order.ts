@@ -1,5 +1,6 @@
 import type { TextKey } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
+import { readRecord } from '@/lib/values'
 import { dec } from '@/lib/decimal'
 import { pad } from '@/lib/times'
 import { fiatCode } from '../currency'
@@ -73,13 +74,7 @@ export const contactTypes = Object.entries(contactLabels).map(([value, label]) =
 }))
 
 /** What whoever took the offer left for the other side, and whether that was to "buy" or to "sell". */
-function readContact({ userExJson }: Order): Record<string, unknown> {
-  try {
-    return (JSON.parse(userExJson || '{}') ?? {}) as Record<string, unknown>
-  } catch {
-    return {}
-  }
-}
+const readContact = ({ userExJson }: Order) => readRecord<Record<string, unknown>>(userExJson) ?? {}
 
 /** How the other side can be reached, if it was they who left a contact. `label` is a key. */
 export function contactOf(order: Order): { label: TextKey; value: string } | undefined {

@@ -1,6 +1,7 @@
 import { t } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import { type CouponWorth, readRecord } from '@/money/coupons/effects'
+import { readRecord } from '@/lib/values'
+import type { CouponWorth } from '@/money/coupons/effects'
 import { readReward, type Reward, rewardKind } from '@/money/coupons/reward'
 import type { BoxPrize } from './records'
 

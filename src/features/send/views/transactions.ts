@@ -1,6 +1,4 @@
-import { pad } from '@/lib/times'
-
-const dayText = (year: number, month: number, day: number) => `${year}-${pad(month + 1)}-${pad(day)}`
+import { dayText } from '@/lib/times'
 
 /** The last six months. Where the first one is too short for today's date, they begin with its last day. */
 export function latestMonths(today: Date): { start: string; end: string } {
@@ -8,7 +6,7 @@ export function latestMonths(today: Date): { start: string; end: string } {
   const first = new Date(year, month - 6, 1)
   const lastDay = new Date(year, month - 5, 0).getDate()
   return {
-    start: dayText(first.getFullYear(), first.getMonth(), Math.min(day, lastDay)),
-    end: dayText(year, month, day),
+    start: dayText(first.setDate(Math.min(day, lastDay))),
+    end: dayText(today.getTime()),
   }
 }

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import { safeParseJSON } from '@/lib/values'
+import { readRecord } from '@/lib/values'
 
 /** What the outside provider keeps of a person or a company. */
 export interface Applicant {
@@ -14,5 +14,5 @@ export async function latestApplicant(level: 'kyc' | 'kyb'): Promise<Applicant |
   if (application?.code !== 200) return undefined
   if (!application.result) return null
   const applicant = await $api.getApplicantInfo({ applicationId: application.result, level })
-  return applicant?.code === 200 ? ((safeParseJSON(applicant.result) as Applicant | null) ?? undefined) : undefined
+  return applicant?.code === 200 ? readRecord<Applicant>(applicant.result) : undefined
 }

@@ -6,6 +6,7 @@ import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { showRefusal } from '@/kit/refusal'
+import { readRecord } from '@/lib/values'
 import { router } from '@/router/router'
 import { forThisLogin } from '@/store/session'
 import type { VerificationLevel } from './records'
@@ -15,13 +16,7 @@ export const leaveKey = 'QX_ADVANCE_AUTH_LEAVE'
 
 let isLaunching = false
 
-function readToken(result: string): string {
-  try {
-    return (JSON.parse(result) as { token?: string } | null)?.token ?? ''
-  } catch {
-    return ''
-  }
-}
+const readToken = (result: string): string => readRecord<{ token: string }>(result)?.token ?? ''
 
 export function providerPage(token: string): string {
   const language = storage.get<string>('__language__') ?? ''

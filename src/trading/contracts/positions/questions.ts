@@ -5,6 +5,7 @@ import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import type { Ending } from '@/kit/choice'
 import { dec, type Figure } from '@/lib/decimal'
+import { readRecord } from '@/lib/values'
 import { pairOf, quotedName } from '@/market/contracts/names'
 import { forThisLogin } from '@/store/session'
 import { directionKey } from '../amounts'
@@ -53,10 +54,7 @@ export const closesAllAtOnce: Habit = {
   begin: () => storage.set('allCloseOut', { ...readUsers(), [signedIn.uid]: true }),
 }
 
-function readUsers(): Record<string, unknown> {
-  const users = storage.get('allCloseOut')
-  return typeof users === 'object' && users !== null ? (users as Record<string, unknown>) : {}
-}
+const readUsers = () => readRecord<Record<string, unknown>>(storage.get('allCloseOut')) ?? {}
 
 /** Closes the whole of a position at the market, as much as it is when the user agrees. */
 export function askToClose(

@@ -6,7 +6,7 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
-import { pad } from '@/lib/times'
+import { dayText } from '@/lib/times'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -14,7 +14,7 @@ import type { Broker } from './brokers'
 import { sideRows } from './sides'
 import { createRequest, type Direction, type TransferRequest } from './transfer'
 
-const today = (now = new Date()) => [now.getFullYear(), pad(now.getMonth() + 1), pad(now.getDate())].join('/')
+const today = () => dayText(Date.now()).replaceAll('-', '/')
 
 /** An application to move shares: the broker, the account there, a confirmation, and one request. */
 export function useApplication() {

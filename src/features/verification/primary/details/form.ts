@@ -1,14 +1,14 @@
 import { computed, reactive, ref } from 'vue'
 import { serverNow } from '@/api'
 import { cleanEntry } from '@/lib/entries'
-import { formatTimestamp } from '@/lib/times'
+import { dayText } from '@/lib/times'
 import { readBirthDate } from '../document-number'
 import type { RealNameDraft } from '../draft'
 import { passedCard } from '../recognised'
 import { type DetailProblems, type Details, findProblems } from './details'
 import { splitName } from './names'
 
-const today = () => formatTimestamp(serverNow()).slice(0, 10)
+const today = () => dayText(serverNow())
 
 export function useDetailsForm(draft: RealNameDraft) {
   const card = passedCard()
