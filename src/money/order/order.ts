@@ -30,7 +30,7 @@ export interface OrderOptions<Order, Result> {
 /**
  * An order for money, from its confirmation to a definite answer. What the user confirms is a copy that nothing changes
  * any more, and that copy is sent, once for each confirmation. Without an answer nobody knows whether it was carried
- * out: then `isUnknown` has the page say so (`OrderUnknown`), and nothing is sent again by itself. The same order joins it
+ * out: then `isUnknown` has the page say so (`OrderUnknownPage`), and nothing is sent again by itself. The same order joins it
  * until its user has left that notice; after that it is a new one.
  */
 export function useOrder<Order extends object, Result>(options: OrderOptions<Order, Result>) {
@@ -142,7 +142,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   return {
     /** The copy that the user sees and that is sent. */
     order: computed(() => order.value),
-    /** Of that copy, for `OrderUnknown`. */
+    /** Of that copy, for `OrderUnknownPage`. */
     summary: computed(() => order.value && about(order.value)),
     /** Bind it to the confirmation: closing that leads back to the form. */
     isConfirming: computed({
