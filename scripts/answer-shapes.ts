@@ -70,8 +70,12 @@ class Reading {
       const properties = found.filter(property => property !== undefined)
       const declared = properties.map(property => this.checker.getTypeOfSymbol(property))
       const shapes = declared.map(type => this.shapeOf(type))
+      // Every figure may be unknown to the app; whether the platform promises it, its own question mark says.
       const mayLack = declared.some(
-        type => type.isUnion() && type.types.some(part => part.flags & ts.TypeFlags.Undefined),
+        type =>
+          type.aliasSymbol?.name !== 'Figure' &&
+          type.isUnion() &&
+          type.types.some(part => part.flags & ts.TypeFlags.Undefined),
       )
       const isOptional = mayLack || found.some(property => !property || property.flags & ts.SymbolFlags.Optional)
       const same = new Set(shapes.map(shape => JSON.stringify(shape))).size === 1
