@@ -36,6 +36,20 @@ test('the chat opens inside the app, without a way to the login', async () => {
   await expect(frame?.evaluate(() => localStorage.getItem('token'))).rejects.toThrow('sandboxed')
 })
 
+test("who goes back for an order's number finds the half-written sentence again", async () => {
+  const page = await app.open({ as: lin })
+  await onHome(page)
+  const router = await findInApp(page, 'router')
+  const openChat = () => router.evaluate(({ push }) => push({ name: 'webView', params: { url: 'static/serve' } }))
+  const message = page.frameLocator('iframe').getByPlaceholder('Write a message')
+  await openChat()
+  await message.fill('It is about order')
+  await tap(page.getByRole('button', { name: 'Back' }))
+  await onHome(page)
+  await openChat()
+  await expect.poll(() => message.inputValue()).toBe('It is about order')
+})
+
 test('the identity check waits for the camera', async () => {
   const page = await app.open({ phone: 'android' })
   await onHome(page)

@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { execFileSync, spawnSync } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -120,6 +120,11 @@ async function record(page: Page, play: () => Promise<unknown>, file: string): P
   const words = ['-y', '-loglevel', 'error', '-f', 'concat', '-i', join(folder, 'list.txt'), '-vf', size]
   execFileSync('ffmpeg', [...words, '-c:v', 'libx264', '-crf', '30', '-preset', 'slow', '-movflags', 'faststart', file])
   rmSync(folder, { recursive: true })
+}
+
+if (spawnSync('ffmpeg', ['-version']).error) {
+  console.error('The films need ffmpeg: install it first.')
+  process.exit(1)
 }
 
 const folder = 'public/static/films'

@@ -21,16 +21,34 @@
   const make = (tag, more) => Object.assign(document.createElement(tag), more)
   const text = make('input', { name: 'text', autocomplete: 'off', required: true, placeholder: texts.hint })
   text.setAttribute('aria-label', texts.hint)
+  const lines = document.querySelector('ol')
+  /** The app gives it back when the chat is opened anew. */
+  const keep = () => {
+    const said = Array.from(lines.children, line => [line.textContent, line.matches('.mine')])
+    parent.postMessage({ type: 'keep', note: { said, typed: text.value } }, '*')
+  }
+  addEventListener('message', ({ source, data }) => {
+    if (source !== parent || data.type !== 'keep') return
+    lines.replaceChildren()
+    for (const line of data.note.said) say(...line)
+    text.value = data.note.typed
+  })
+  text.addEventListener('input', keep)
   const form = make('form')
   form.append(text, make('button', { textContent: texts.send }))
   form.addEventListener('submit', event => {
     event.preventDefault()
     say(text.value, true)
     form.reset()
-    setTimeout(say, 600, texts.answer)
+    keep()
+    setTimeout(() => {
+      say(texts.answer)
+      keep()
+    }, 600)
   })
   document.body.append(form)
   say(texts.hello)
   const known = [user.userName, user.email, user.uid && `uid:${user.uid}`].filter(Boolean)
   say([texts.told, ...(known.length ? known : [texts.nobody])].join('\n'))
+  parent.postMessage({ type: 'ready' }, '*')
 }
