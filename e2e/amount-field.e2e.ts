@@ -35,6 +35,14 @@ test('the caret stays where somebody mends an amount, and every step can be undo
   expect(await press('Control+z')).toBe('105|')
 })
 
+test('who types a comma to part thousands reads that it began the decimals', async () => {
+  await page.keyboard.type('1,00')
+  expect(await page.getByText('Read as').count()).toBe(0)
+  await page.keyboard.type('0')
+  await page.getByText('Read as 1.000').waitFor()
+  expect(await read()).toBe('1.000|')
+})
+
 test('a paste that could mean something else changes nothing', async () => {
   await page.keyboard.type('7')
   const paste = async (text: string) => {

@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { inOurSigns } from '@/lib/entries'
 import {
   type AmountFormat,
   type Edit,
@@ -31,16 +32,23 @@ interface AmountField {
   enter: (text: string) => void
   /** Several characters came at once and were no clear amount. */
   refuse: () => void
+  /** A typed comma was read as the point, and may have been meant to part thousands. */
+  explain: (amount: string) => void
 }
 
 /** Listeners that keep an amount in a field at every key, and the caret where it belongs. */
-export function useAmountKeys({ input, shown, format, enter, refuse }: AmountField) {
+export function useAmountKeys({ input, shown, format, enter, refuse, explain }: AmountField) {
   let isWriting = false
   let foreseen: Entry | undefined
+  /** What was typed since a comma, itself included. */
+  let sinceComma = ''
 
   function carryOut(edit: Edit): Entry | undefined {
     const entry = editAmount(shown.value, edit, format.value)
     if (!entry && edit.inserted.length > 1) refuse()
+    const typed = inOurSigns(edit.inserted)
+    sinceComma = typed === ',' ? typed : typed && sinceComma + typed
+    if (/^,\d{3}$/.test(sinceComma) && /^[1-9]\d{0,2}\./.test(shown.value)) explain(entry?.text ?? shown.value)
     return entry
   }
 
