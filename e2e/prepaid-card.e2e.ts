@@ -30,3 +30,25 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   await page.getByText('$100.00', { exact: true }).waitFor()
   expect(page.url()).not.toContain(number)
 })
+
+test.each([
+  [
+    'USDT / USDC',
+    { payAddress: '0x1', totalAmount: '525.30', coin: 'USDC', chain: 'BEP-20' },
+    ['525.30 USDC', 'BEP-20'],
+  ],
+  [
+    'WeChat Pay (QR)',
+    { qrCodeUrl: 'data:image/gif;base64,R0lGODlhAQABAAAAACw=', wxPayAmountCad: 752.1 },
+    ['752.10 CAD', '$541.06'],
+  ],
+])('who pays by %s reads what the service asks for, and not what was chosen', async (way, answer, told) => {
+  const page = await app.open({ at: '/pagesA/project/zelvocard/index' })
+  await page.route('**/createOrder', route =>
+    route.fulfill({ json: { code: 200, result: { orderNo: 'ZC9', ...answer } } }),
+  )
+  await tap(page.getByRole('radio', { name: way }))
+  await tap(page.getByRole('button', { name: /^Pay / }))
+  const sheet = page.getByRole('dialog')
+  for (const text of [...told, 'ZC9']) await sheet.getByText(text).first().waitFor()
+})

@@ -106,10 +106,12 @@ export const slideCaptchaId = settings.VITE_SLIDE_CAPTCHA ?? ''
 /** The platform's community, which the app offers to new users. */
 export const communityLink = pageAt(settings.VITE_COMMUNITY)
 
-/** The same on two networks, where news and winners are told. */
+/** The same on other networks, where news and winners are told. */
 export const communities = {
   telegram: settings.VITE_TELEGRAM_GROUP ?? communityLink,
   x: settings.VITE_X_ACCOUNT ?? communityLink,
+  discord: settings.VITE_DISCORD ?? communityLink,
+  youtube: settings.VITE_YOUTUBE ?? communityLink,
 }
 
 /** Six digits that every face check of the settings carries. */

@@ -51,8 +51,10 @@ function createOrder(world: World, body: Record<string, unknown>): Answer {
     // Nobody can be paid by WeChat here: support takes over.
     return ok({ orderNo, wechatManualFallback: true, totalAmount: (sum * 1.03).toFixed(2) })
   }
-  const chain = body.chain === 'BEP-20' ? 'BEP20' : 'ERC20'
-  return ok({ orderNo, payAddress: chainAddress(chain, orderNo), totalAmount: sum.toFixed(2) })
+  const coin = body.coin === 'USDC' ? 'USDC' : 'USDT'
+  const chain = body.chain === 'BEP-20' && coin === 'USDT' ? 'BEP-20' : 'ERC-20'
+  const payAddress = chainAddress(chain.replace('-', ''), orderNo)
+  return ok({ orderNo, payAddress, totalAmount: sum.toFixed(2), coin, chain })
 }
 
 function submitEmail(world: World, body: Record<string, unknown>): Answer {

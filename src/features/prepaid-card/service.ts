@@ -9,8 +9,10 @@ export interface CardOrder {
   qrCodeUrl?: string
   /** Support takes over, for WeChat takes no more money. */
   wechatManualFallback?: boolean
-  /** In the coin that was chosen. */
   totalAmount?: Figure
+  /** In which coin and by which network it is to be paid, where that isn't as it was asked for. */
+  coin?: string
+  chain?: string
   /** In Canadian dollars, for WeChat. */
   wxPayAmountCad?: Figure
 }
@@ -57,9 +59,14 @@ interface Asked {
   query?: Record<string, string | number>
   /** Some answer with their result in another field, and some with none. */
   read?: 'result' | 'any' | 'nothing'
+  /** How long an answer may take, in milliseconds. */
+  within?: number
 }
 
-async function ask<Result>(path: string, { body, query, read = 'result' }: Asked): Promise<Outcome<Result>> {
+async function ask<Result>(
+  path: string,
+  { body, query, read = 'result', within = 60_000 }: Asked,
+): Promise<Outcome<Result>> {
   const address = `${cardService}${path}${query ? `?${new URLSearchParams(query as Record<string, string>)}` : ''}`
   try {
     const response = await fetch(address, {
@@ -70,7 +77,7 @@ async function ask<Result>(path: string, { body, query, read = 'result' }: Asked
       referrerPolicy: 'no-referrer',
       cache: 'no-store',
       credentials: 'omit',
-      signal: AbortSignal.timeout(60_000),
+      signal: AbortSignal.timeout(within),
     })
     const reply = (await response.json().catch(() => ({}))) as Reply<Result>
     const result = reply.result ?? (read === 'any' ? reply.data : undefined)
@@ -92,7 +99,7 @@ export async function toReply<Result>(outcome: Promise<Outcome<Result>>) {
 
 export const cards = {
   order: (request: CardOrderRequest) => ask<CardOrder>('/createOrder', { body: request }),
-  status: (orderNo: string) => ask<{ status: string }>(`/status/${orderNo}`, {}),
+  status: (orderNo: string) => ask<{ status: string }>(`/status/${orderNo}`, { within: 8000 }),
   deliver: (orderNo: string, email: string) => ask<null>('/submitEmail', { body: { orderNo, email }, read: 'nothing' }),
   lookUp: (card: CardKey) =>
     ask<{ provider?: string; last4?: string; status?: string }>('/public/lookupCard', { body: card, read: 'any' }),

@@ -1,22 +1,25 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { effectScope } from 'vue'
+import { effectScope, type EffectScope } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/host/storage'
 import { endSession, expireSession, startSession } from '@/store/session-life'
 import { cards } from '../service'
 import { useCardOrder } from './use-card-order'
 
-vi.mock('@/kit/repeat', () => ({ useRepeated: () => {} }))
 vi.mock('../service', () => ({ cards: { order: vi.fn(), status: vi.fn(), deliver: vi.fn() } }))
 
 const signIn = (uid: string) => startSession(`head.${btoa(JSON.stringify({ uid }))}.`)
 const wish = (value: string) => ({ value, payWith: 'crypto', coin: 'USDT', chain: 'ERC-20' }) as const
 const settle = () => new Promise(resolve => void setTimeout(resolve))
 
+let last: EffectScope | undefined
+
 /** What the page offers to whoever opens it now, as the service tells of each order. */
 async function openPage(statuses: Record<string, string> = {}) {
   vi.mocked(cards.status).mockImplementation(async orderNo => ({ result: { status: statuses[orderNo] ?? 'waiting' } }))
-  const purchase = effectScope().run(useCardOrder)!
+  last?.stop()
+  last = effectScope()
+  const purchase = last.run(useCardOrder)!
   await settle()
   return { ...purchase, steps: () => purchase.open.value.map(({ orderNo, step }) => `${orderNo} ${step}`) }
 }
@@ -25,7 +28,9 @@ beforeEach(() => {
   setActivePinia(createPinia())
   storage.remove(...storage.keys())
   let orders = 0
-  vi.mocked(cards.order).mockImplementation(async () => ({ result: { orderNo: `Z${++orders}`, payAddress: '0x1' } }))
+  vi.mocked(cards.order).mockImplementation(async () => ({
+    result: { orderNo: `Z${++orders}`, payAddress: '0x1', coin: 'USDT', chain: 'ERC-20' },
+  }))
 })
 
 test('a paid card waits for its buyer, whatever is ordered and whoever signs in meanwhile', async () => {
@@ -80,6 +85,29 @@ test('who switches from WeChat to coins keeps the order that support may take mo
 
   const later = await openPage({ W1: 'paid', Z1: 'expired' })
   expect(later.isShown.value && later.order.value).toMatchObject({ orderNo: 'W1', step: 'email' })
-  later.remove(later.open.value.find(({ orderNo }) => orderNo === 'Z1')!)
+  await later.remove.run(later.open.value.find(({ orderNo }) => orderNo === 'Z1')!)
   expect(later.steps()).toEqual(['W1 email'])
+})
+
+test.each([
+  ['paid', ['Z1 email']],
+  ['email_submitted', ['Z1 making']],
+  ['waiting', []],
+])('an order that turns out to be %s while its buyer removes it leaves %j', async (status, steps) => {
+  const page = await openPage()
+  await page.buy.run(wish('500'))
+  const asked = page.open.value[0]!
+  vi.mocked(cards.status).mockResolvedValue({ result: { status } })
+  await page.remove.run(asked)
+  expect(page.steps()).toEqual(steps)
+})
+
+test('an order that had run out is asked about when it is opened, for it may have been paid a little late', async () => {
+  const page = await openPage()
+  await page.buy.run(wish('500'))
+  const later = await openPage({ Z1: 'expired' })
+  vi.mocked(cards.status).mockResolvedValue({ result: { status: 'paid' } })
+  later.show(later.open.value[0]!)
+  await settle()
+  expect(later.order.value?.step).toBe('email')
 })

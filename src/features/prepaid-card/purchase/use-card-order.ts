@@ -1,39 +1,22 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
-import { signedIn } from '@/host/signed-in'
-import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { currentLocale, t } from '@/i18n'
-import { useRepeated } from '@/kit/repeat'
+import { useLoaded } from '@/kit/loaded'
 import { useSubmit } from '@/kit/submit'
 import { sessionEnd } from '@/store/session-life'
-import { type CardOrder, cards } from '../service'
-import { dollars, isWechatProblem, type PayWith } from './fees'
+import {
+  buyer,
+  type CardWish,
+  claimOrders,
+  isUnpaid,
+  type OpenOrder,
+  ownOrders,
+  type Step,
+  storeOrder,
+} from '../orders'
+import { cards } from '../service'
+import { dollars, isWechatProblem } from './fees'
 
-export interface CardWish {
-  value: string
-  payWith: PayWith
-  coin: string
-  chain: string
-}
-
-/** `making` until the card was sent, which is `done`. */
-export type Step = 'paying' | 'support' | 'email' | 'making' | 'done' | 'expired'
-
-/** An order on its way, as it was made: nothing that is chosen later changes what has to be paid. */
-export interface OpenOrder extends CardOrder {
-  wish: CardWish
-  step: Step
-  /** Whose it is: the next user of the phone must not have the card sent to them. A visitor's order has none. */
-  uid?: string
-  /** Where the card goes, for the buyer to find a slip in it. */
-  email?: string
-}
-
-/** Of all who use this phone. It outlasts a login, for a buyer may sign in between the payment and the card. */
-const key = 'zelvoCardOrders'
-/** A login that was ended from elsewhere leaves its user's id on the phone, which may be in other hands by now. */
-const buyer = () => (signedIn.token ? signedIn.uid : undefined)
-const keptOrders = () => storage.get<OpenOrder[]>(key) ?? []
 const steps: Record<string, Step | undefined> = {
   paid: 'email',
   email_submitted: 'making',
@@ -43,21 +26,18 @@ const steps: Record<string, Step | undefined> = {
 
 /** Buys cards. An order stays on the phone until its card was sent, or its buyer removes it. */
 export function useCardOrder() {
-  const uid = buyer()
-  // What was ordered before signing in goes along with whoever signs in next.
-  const claimed = keptOrders().map(order => ({ ...order, uid: order.uid ?? uid }))
-  if (uid) storage.set(key, claimed)
-  const findOpen = () => keptOrders().filter(order => order.uid === buyer())
-  const open = shallowRef(findOpen())
+  claimOrders()
+  const open = shallowRef(ownOrders())
   /** The one on the sheet. */
   const order = shallowRef<OpenOrder>()
   const isShown = ref(false)
+  const findOpen = (orderNo: string) => open.value.find(known => known.orderNo === orderNo)
 
   onScopeDispose(
     sessionEnd.add(() => {
       isShown.value = false
       order.value = undefined
-      open.value = findOpen()
+      open.value = ownOrders()
     }),
   )
 
@@ -67,21 +47,10 @@ export function useCardOrder() {
     isShown.value = true
   }
 
-  function store(about: OpenOrder, isOpen: boolean): void {
-    const others = keptOrders().filter(({ orderNo }) => orderNo !== about.orderNo)
-    storage.set(key, isOpen ? [...others, about] : others)
-    open.value = findOpen()
-  }
-
   function keep(next: OpenOrder): void {
-    store(next, next.step !== 'done')
+    storeOrder(next, next.step !== 'done')
+    open.value = ownOrders()
     if (order.value?.orderNo === next.orderNo) order.value = next
-  }
-
-  /** Only when the buyer says so: by its number alone is a payment found again. */
-  function remove(unwanted: OpenOrder): void {
-    store(unwanted, false)
-    isShown.value = false
   }
 
   /** Asks where the card is to be sent, unless the buyer is busy with another order. */
@@ -106,7 +75,7 @@ export function useCardOrder() {
         const { wechatManualFallback, qrCodeUrl } = outcome.result
         const needsSupport = payWith === 'wechat' && (wechatManualFallback || !qrCodeUrl)
         const order: OpenOrder = { ...made, ...outcome.result, step: needsSupport ? 'support' : 'paying' }
-        keep(order)
+        if (order.orderNo) keep(order)
         show(order)
       }
       return true
@@ -114,19 +83,47 @@ export function useCardOrder() {
     { onUnknown: () => showToast(t('prepaidCard.networkError')) },
   )
 
-  /** Also one whose email was sent without an answer: the service knows whether it came. */
-  async function follow(asked: OpenOrder): Promise<void> {
+  /**
+   * Asks how an order stands, also one whose email was sent without an answer: the service knows whether it came. Tells
+   * whether there was an answer.
+   */
+  async function follow(asked: OpenOrder): Promise<boolean> {
     const outcome = await cards.status(asked.orderNo)
     const step = 'result' in outcome ? steps[outcome.result.status] : undefined
-    const isCurrent = open.value.some(({ orderNo, step }) => orderNo === asked.orderNo && step === asked.step)
-    if (!step || step === asked.step || !isCurrent) return
-    const next = { ...asked, step }
-    keep(next)
-    if (step === 'email') tellPaid(next)
+    if (step && step !== asked.step && findOpen(asked.orderNo)?.step === asked.step) {
+      const next = { ...asked, step }
+      keep(next)
+      if (step === 'email') tellPaid(next)
+    }
+    return !('lost' in outcome)
   }
-  // One that ran out may have been paid too late: that is asked when the buyer comes back.
-  useRepeated(() => Promise.all(open.value.filter(({ step }) => step !== 'expired').map(follow)), 3000)
-  void Promise.all(open.value.map(follow))
+  async function followAll(isExpired: boolean) {
+    await Promise.all(open.value.filter(({ step }) => (step === 'expired') === isExpired).map(follow))
+    return { code: 200, msg: '', result: true }
+  }
+  useLoaded(() => followAll(false), { visitors: true, every: 3000 })
+  // One that ran out may have been paid a little late.
+  useLoaded(() => followAll(true), { visitors: true, every: 30_000 })
+
+  /** Only when the buyer says so, for by its number alone is a payment found again; and never once it is paid. */
+  const remove = useSubmit(
+    async ({ orderNo }: OpenOrder) => {
+      open.value = ownOrders()
+      const kept = findOpen(orderNo)
+      if (kept && isUnpaid(kept) && !(await follow(kept))) return undefined
+      const now = findOpen(orderNo)
+      if (now && !isUnpaid(now)) {
+        order.value = now
+        showToast(t('prepaidCard.isPaid'))
+      } else if (now) {
+        storeOrder(now, false)
+        open.value = ownOrders()
+        isShown.value = false
+      }
+      return null
+    },
+    { onUnknown: () => showToast(t('prepaidCard.networkError')) },
+  )
 
   const deliver = useSubmit(
     async (email: string) => {
@@ -143,7 +140,19 @@ export function useCardOrder() {
     { onUnknown: () => showToast(t('prepaidCard.networkError')) },
   )
 
-  return { open, order, isShown, show, remove, buy, deliver }
+  return {
+    open,
+    order,
+    isShown,
+    /** As it stands now, also when it had run out. */
+    show(wanted: OpenOrder): void {
+      show(wanted)
+      void follow(wanted)
+    },
+    remove,
+    buy,
+    deliver,
+  }
 }
 
 export type CardPurchase = ReturnType<typeof useCardOrder>
