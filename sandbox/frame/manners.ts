@@ -19,7 +19,7 @@ const isShortNumber = (text: string) => text.length < 15 && String(Number(text))
 const otherUnit = (time: number) => (time > 1e11 ? Math.floor(time / 1000) : time * 1000)
 
 /** What a platform may leave away. Whether another page follows, the rows tell as well. */
-const isPromised = (name: string, { optional }: Field) => !optional && name !== 'hasNext'
+const isPromised = (name: string, { optional, needed }: Field) => Boolean(needed) || (!optional && name !== 'hasNext')
 
 class Retelling {
   constructor(

@@ -65,7 +65,11 @@ export function operations(world: World): void {
     }
     const wrong = refuseCode(world, call, { email: user.email, kinds: ['MFA'], digits: textOf(body.emailCode) })
     if (wrong) return wrong
-    traderOf(user).accounts.set(type, account)
+    const { accounts } = traderOf(user)
+    accounts.set(type, account)
+    // All accounts in yuan share one.
+    if ('phone' in account)
+      for (const { id } of methodsIn('CNY')) Object.assign(accounts.get(id) ?? {}, { phone: account.phone })
     // Whoever pays has to see the code.
     for (const picture of [account.ewUrl, account.qrCodeUrl]) if (picture) shareFile(world, user, picture)
     return ok()

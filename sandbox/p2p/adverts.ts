@@ -27,19 +27,26 @@ import {
 
 const minute = 60_000
 
+const min = (one: Big, other: Big) => (one.lt(other) ? one : other)
+const worthOf = (coins: Big, price: Big) => coins.times(price).round(2, Big.roundDown)
+
 /** What one order may take now, in the currency and in coins. */
 export function limitsOf({ price, left, least, most, coin }: Advert) {
   const decimals = decimalsOf(coin)
-  const worth = left.times(price).round(2, Big.roundDown)
-  const largest = most.lt(worth) ? most : worth
-  const coinMax = largest.div(price).round(decimals, Big.roundDown)
-  return { least, largest, coinMin: least.div(price).round(decimals, Big.roundUp), coinMax }
+  const worth = worthOf(left, price)
+  const takesAll = most.gte(worth)
+  return {
+    least,
+    largest: takesAll ? worth : most,
+    coinMin: least.div(price).round(decimals, Big.roundUp),
+    coinMax: takesAll ? left : most.div(price).round(decimals, Big.roundDown),
+  }
 }
 
 /** The coins of an offer to sell are set aside, as far as no order holds them. */
 export function holdFor(world: World, advert: Advert): void {
   const { no, merchant, coin, isSale, left, price, least, status } = advert
-  if (status === 0 && left.times(price).lt(least)) advert.status = 1
+  if (status === 0 && worthOf(left, price).lt(least)) advert.status = 1
   if (!isSale) return
   if (advert.status === 0) world.ledger.hold(purseOf(merchant, coin), left, `p2p-offer:${no}`, 'P2P')
   else world.ledger.release(`p2p-offer:${no}`)
@@ -90,8 +97,7 @@ export function operations(world: World): void {
       coinMin: limits.coinMin.toFixed(),
       coinMax: limits.coinMax.toFixed(),
       payTypeList: payTypes,
-      payType: payTypes[0],
-      onLine: 1,
+      onLine: true,
       dealCount: completed,
       dealRate: done.length ? completed / done.length : 1,
     }
@@ -130,20 +136,22 @@ export function operations(world: World): void {
   world.operation('c2cShopOrderMyList', ({ user, body }) => {
     const rows = adverts(world)
       .filter(({ merchant }) => merchant === user)
-      .map(({ no, isSale, status, price, fiat, coin, total, least, most, payTypes }): C2CMerchantAdvert => ({
-        orderNo: no,
-        orderType: isSale ? 1 : 0,
-        status,
-        price: price.toFixed(),
-        fiatType: wireName(fiat),
-        coin,
-        totalNum: total.toFixed(),
-        totalAmount: total.times(price).round(2).toFixed(),
-        limitAmountStart: least.toFixed(),
-        limitAmountEnd: most.toFixed(),
-        payTypeList: payTypes,
-        payType: payTypes[0],
-      }))
+      .map((advert): C2CMerchantAdvert => {
+        const { no, isSale, status, price, fiat, coin, total, least, most, payTypes } = advert
+        return {
+          orderNo: no,
+          orderType: isSale ? 1 : 0,
+          status: status === 0 && !isOpen(world, advert) ? 3 : status,
+          price: price.toFixed(),
+          fiatType: wireName(fiat),
+          coin,
+          totalNum: total.toFixed(),
+          totalAmount: total.times(price).round(2).toFixed(),
+          limitAmountStart: least.toFixed(),
+          limitAmountEnd: most.toFixed(),
+          payTypeList: payTypes,
+        }
+      })
     return ok(pageOf(rows, body))
   })
 
@@ -202,7 +210,8 @@ export function publish(world: World, merchant: User, offer: Offer, [least, most
     no: `A${world.newId()}`,
     merchant,
     left: offer.total,
-    least,
+    // Rounded, it may be a crumb more than all of it, and then nobody could take any.
+    least: min(least, worthOf(offer.total, offer.price)),
     most,
     status: 0,
     createdAt: world.clock.now(),

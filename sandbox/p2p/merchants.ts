@@ -47,8 +47,8 @@ export function operations(world: World): void {
       toShopTime: trader.merchantSince,
       realNameStatus: hasPassed(user, 'primary') ? 1 : 0,
       seniorAuthStatus: hasPassed(user, 'kyc') || hasPassed(user, 'kyb') ? 1 : 0,
-      isBond: traderOf(user).hasDeposit ? 1 : 0,
-      bongAmount: traderOf(user).hasDeposit ? deposit.amount.toFixed() : '0',
+      isBond: trader.hasDeposit,
+      bongAmount: trader.hasDeposit ? deposit.amount.toFixed() : '0',
       bongCoin: deposit.coin,
       tradeCount: done.length,
       tradeRate: rateOf(all),
@@ -78,7 +78,8 @@ export function operations(world: World): void {
     ({ user, body, say }) => {
       const shop = textOf(body.shopId)
       const merchant = shop ? world.people.users.get(shop) : user
-      if (!merchant || (merchant !== user && !isMerchant(merchant))) {
+      // Old orders lead to merchants who have left since.
+      if (!merchant || (merchant !== user && !isMerchant(merchant) && !traderOf(merchant).shopName)) {
         return refuse(404, say('There is no such merchant', '商家不存在'))
       }
       return ok(infoOf(merchant, merchant === user))
@@ -108,7 +109,13 @@ export function operations(world: World): void {
     return ok()
   })
 
-  function giveBack(user: User): void {
+  /** Whoever still trades as a merchant waits until that is over. */
+  function giveBack(user: User, status: ShopStatus): void {
+    if (traderOf(user).status !== status) return
+    if (trades(world).some(trade => trade.advert.merchant === user && !hasEnded(trade))) {
+      clock.after(depositReturns, () => giveBack(user, status))
+      return
+    }
     for (const advert of adverts(world)) if (advert.merchant === user && advert.status === 0) endOffer(world, advert)
     Object.assign(traderOf(user), {
       status: -1,
@@ -125,20 +132,21 @@ export function operations(world: World): void {
     if (trader.status !== 1) return refuse(400, say('You are no merchant', '您不是商家'))
     if (hasOpenOffers(user)) return refuse(400, say('Cancel your offers first', '请先撤销全部挂单'))
     trader.status = 6
-    clock.after(depositReturns, () => trader.status === 6 && giveBack(user))
+    clock.after(depositReturns, () => giveBack(user, 6))
     return ok()
   })
 
   world.operation('c2cMerchantDepositInfo', ({ user }) =>
-    ok({ shopAllOrderOK: hasOpenOffers(user) ? 0 : 1, shopIsAppeal: traderOf(user).status === 6 ? 1 : 0 }),
+    ok({ shopAllOrderOK: !hasOpenOffers(user), shopIsAppeal: traderOf(user).status === 6 }),
   )
 
   world.operation('c2cshopiceback', ({ user, say }) => {
     const trader = traderOf(user)
-    if (!trader.shopBan || !traderOf(user).hasDeposit)
+    if (!trader.shopBan || !trader.hasDeposit || trader.status === 5) {
       return refuse(400, say('There is no deposit to return', '没有可退还的保证金'))
+    }
     trader.status = 5
-    clock.after(depositReturns, () => trader.status === 5 && giveBack(user))
+    clock.after(depositReturns, () => giveBack(user, 5))
     return ok()
   })
 
@@ -157,6 +165,11 @@ export function operations(world: World): void {
     if (!user) throw new Error('name a user by e-mail or id in "user"')
     const trader = traderOf(user)
     if (status !== undefined) trader.status = numberOf(status, -1) as ShopStatus
+    // Who is refused has set nothing aside.
+    if (trader.status === 2) {
+      ledger.release(holdOf(user))
+      trader.hasDeposit = false
+    }
     if (ban !== undefined) {
       const barred = ban ? { until: now() + 3 * day, isAppealed: false } : undefined
       trader.ban = barred

@@ -94,3 +94,40 @@ it('frees the coins of a barred merchant’s offers with the deposit', async () 
   expect(result.data.map(({ status }) => status)).toEqual([2, 2])
   expect(await balance(mara), 'the deposit and one offer to sell').toBe(before + 500 + 400)
 })
+
+it('offers coins that nobody paid for again', async () => {
+  const before = await offerOf('Mara', 1)
+  await take(before, '2000')
+  await take(before, String((await offerOf('Mara', 1)).maxAmount))
+  await expect(offerOf('Mara', 1), 'all of it is taken').rejects.toThrow('no offer')
+  await lin.steer('clock', { move: 21 * minute })
+  expect((await offerOf('Mara', 1)).countNum).toBe(before.countNum)
+})
+
+it('keeps the deposit of a merchant who leaves until the last order has ended', async () => {
+  const no = await take(await offerOf('Mara', 1), '700')
+  await lin.call('c2corderalreadyPaid', { orderNo: no })
+  const { result } = await mara.call<{ data: C2CMerchantAdvert[] }>('c2cShopOrderMyList', { pageNum: 1, pageSize: 10 })
+  for (const { orderNo } of result.data) await mara.call('c2cShopOrderCancel', { orderNo })
+  expect((await mara.call('c2cShopCancel', { csMsg: '' })).code).toBe(200)
+  const hasDeposit = async () => (await mara.call<{ isBond: boolean }>('c2cuserInfo')).result.isBond
+  await mara.steer('clock', { move: minute })
+  expect(await hasDeposit()).toBe(true)
+  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code).toBe(200)
+  await mara.steer('clock', { move: minute })
+  expect(await hasDeposit()).toBe(false)
+})
+
+it('publishes an offer of the least there is, which others see', async () => {
+  const wanted = { coin: 'BTC', fiatType: 'CNY', orderType: 0, type: 0, payTypeList: [3], price: 700_000.01 }
+  await mara.call('sendMailCaptcha', { email: friend.email, verificationCodeTypeEnum: 'MFA' })
+  const emailCode = await mara.codeFor(friend.email)
+  const offer = { ...wanted, sellCount: '0.0005', limitMinCount: '0.0005', limitMaxCount: '0.0005', emailCode }
+  expect((await mara.call('c2cShopOrderAdd', offer)).code).toBe(200)
+  const search = { pageNum: 1, pageSize: 50, type: 0, faitType: 'CNY', coin: 'BTC' }
+  const { result } = await lin.call<{ data: C2CAdvert[] }>('shopOrderList', search)
+  expect(result.data.find(({ shopName }) => shopName.startsWith('Mara'))).toMatchObject({
+    coinMin: '0.0005',
+    coinMax: '0.0005',
+  })
+})

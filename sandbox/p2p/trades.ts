@@ -42,6 +42,22 @@ function countUp(value: Big, decimals: number): Big {
   return digit.gt(0) ? cut.plus(new Big(10).pow(-decimals)) : cut
 }
 
+/** What both sides read when an order ends without a trade, by what ended it. */
+const endings: Record<'buyer' | 'time' | 'platform', Record<'buyer' | 'seller', Notice['title']>> = {
+  buyer: {
+    buyer: ['You cancelled your P2P order', '您已取消 C2C 订单'],
+    seller: ['The buyer cancelled the P2P order', '买家已取消 C2C 订单'],
+  },
+  time: {
+    buyer: ["Your P2P order wasn't paid in time. Don't pay now", 'C2C 订单已超时，请勿再付款'],
+    seller: ["The buyer didn't pay in time", '买家未在规定时间内付款'],
+  },
+  platform: {
+    buyer: ['The appeal was decided for the seller', '申诉结果：卖家胜诉'],
+    seller: ['The appeal was decided for you', '申诉结果：您已胜诉'],
+  },
+}
+
 /** Trades between two users: the coins wait with the platform until the seller says that the money has come. */
 export function operations(world: World): void {
   const { ledger, clock } = world
@@ -51,14 +67,15 @@ export function operations(world: World): void {
 
   function rowOf(trade: Trade, user: User, origin: string): C2CTradeOrder {
     const { no, buyer, seller, taker, advert, payee, contact, status } = trade
-    const { payType, name, accountCode, ewUrl, qrCodeUrl, email, ...account } = payee
+    // How the seller can be reached is for the platform, and stays there.
+    const { payType, name, accountCode, ewUrl, qrCodeUrl, email, phone: _, ...account } = payee
     return {
       ...account,
       orderNo: no,
       status,
       userBuyOrSellStatus: buyer === user ? 0 : 1,
-      buyerIsAppeal: trade.appeals.has('buyer') ? 1 : 0,
-      sellerIsAppeal: trade.appeals.has('seller') ? 1 : 0,
+      buyerIsAppeal: trade.appeals.has('buyer'),
+      sellerIsAppeal: trade.appeals.has('seller'),
       creator: buyer === user && taker === user,
       createTime: trade.createdAt,
       payTime: seconds(trade.paidAt),
@@ -73,11 +90,11 @@ export function operations(world: World): void {
       shopId: advert.merchant.uid,
       sellerName: nameOf(seller),
       sellerIconUrl: seller.avatar,
-      sellerIsShopUser: isMerchant(seller) ? 1 : 0,
+      sellerIsShopUser: isMerchant(seller),
       // The seller has to know in whose name the money must come.
       buyerName: (user === seller && verifiedName(buyer)) || nameOf(buyer),
       buyerIconUrl: buyer.avatar,
-      buyerIsShopUser: isMerchant(buyer) ? 1 : 0,
+      buyerIsShopUser: isMerchant(buyer),
       cancelMessage: trade.cancelMessage,
       name,
       email,
@@ -118,14 +135,14 @@ export function operations(world: World): void {
       details: detailsOf(trade, user),
     })
 
-  /** Gives the coins back to whoever offered them. */
-  function cancel(trade: Trade, message: string): void {
-    const { advert, seller, coins } = trade
+  /** Gives the coins back to whoever offered them, and to the market unless its merchant has ended the offer. */
+  function cancel(trade: Trade, ending: keyof typeof endings, message = ''): void {
+    const { advert, coins } = trade
     Object.assign(trade, { status: 1, cancelMessage: message, endedAt: now() })
     ledger.release(`p2p:${trade.no}`)
-    if (advert.status === 0) advert.left = advert.left.plus(coins)
+    if (advert.status !== 2) Object.assign(advert, { status: 0, left: advert.left.plus(coins) })
     holdFor(world, advert)
-    for (const user of [trade.buyer, seller]) tell(trade, user, ['P2P order cancelled', 'C2C 订单已取消'])
+    for (const side of ['buyer', 'seller'] as const) tell(trade, trade[side], endings[ending][side])
   }
 
   function complete(trade: Trade): void {
@@ -175,6 +192,9 @@ export function operations(world: World): void {
     if (merchant === user) return refuse(400, say('This is your own offer', '不能与自己交易'))
     const held = isSale ? null : refuseHeld(world, user, call)
     if (held) return held
+    if (!isSale && traderOf(user).status === 6) {
+      return refuse(400, say("You can't sell while you are leaving the merchants", '取消商家身份审核期间不可出售'))
+    }
     const byMoney = numberOf(body.operType) === 1
     const entered = amountOf(byMoney ? body.amount : body.countNum)
     if (!entered) return refuse(400, say('Enter an amount', '请输入金额'))
@@ -190,7 +210,8 @@ export function operations(world: World): void {
     if (!isWithin || coins.gt(advert.left)) return refuse(400, say('Outside the limits of this offer', '超出限额'))
 
     const [seller, buyer] = isSale ? [merchant, user] : [user, merchant]
-    const type = numberOf(body.payType)
+    // A buyer who was told no way of payment leaves it to the merchant.
+    const type = isSale && !body.payType ? (advert.payTypes[0] ?? 0) : numberOf(body.payType)
     const payee = isPayType(type) && advert.payTypes.includes(type) ? traderOf(seller).accounts.get(type) : undefined
     if (!payee) return refuse(400, say('This way of payment is not available', '该支付方式不可用'))
     const trade: Trade = {
@@ -216,7 +237,7 @@ export function operations(world: World): void {
     trades(world).unshift(trade)
     if (isSale) tell(trade, merchant, ['New P2P order', '新的 C2C 订单'])
     askToPay(trade)
-    clock.after(timeToPay, () => trade.status === 0 && cancel(trade, ''))
+    clock.after(timeToPay, () => trade.status === 0 && cancel(trade, 'time'))
     play(trade, buyer, () => trade.status === 0 && pay(trade), { prompt: 6000, late: 12 * minute })
     return ok(trade.no)
   })
@@ -268,7 +289,7 @@ export function operations(world: World): void {
     const trade = tradeOf(call.user, call.body.orderNo)
     if (!trade || trade.buyer !== call.user) return unknown(call)
     if (trade.status !== 0) return tooLate(call)
-    cancel(trade, textOf(call.body.cancelMsg))
+    cancel(trade, 'buyer', textOf(call.body.cancelMsg))
     return ok()
   })
 
@@ -291,7 +312,7 @@ export function operations(world: World): void {
     if (!trade || trade.status !== 2) throw new Error('name a paid "order"')
     trade.appeals.clear()
     if (winner === 'buyer') complete(trade)
-    else cancel(trade, '')
+    else cancel(trade, 'platform')
   })
 }
 

@@ -1,7 +1,19 @@
 import { fixedText } from '@/lib/amounts'
 import { currencySign } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
-import { readCurrency } from './region'
+import { coinPicture } from '@/lib/flags'
+import { useSession } from '@/store/session'
+import { homeCurrency, type MarketCurrency, marketCurrencies, readCurrency } from './region'
+
+export const currencyChoice = (code: string) => ({ value: code, label: code, image: coinPicture(code) })
+export const marketCurrencyChoices = marketCurrencies.map(currencyChoice)
+
+/** What is traded where the user is. That is known late, and then changes nothing that they have chosen. */
+export async function findHomeCurrency(): Promise<MarketCurrency> {
+  const session = useSession()
+  await session.getIpInfo()
+  return homeCurrency(session.ipCountry)
+}
 
 /** Some currencies have another name on the wire. */
 export const fiatCode = (fiat: string): string => readCurrency(fiat) ?? fiat

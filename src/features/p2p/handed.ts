@@ -15,6 +15,8 @@ declare module '@/kit/hand-over' {
     p2pAddedPayType: PayType
     /** An offer as it was published. */
     p2pPublished: C2CPublishRequest
+    /** The user has just applied to be a merchant. */
+    p2pApplied: true
     /** The number of an order over which the user has just appealed. */
     p2pAppealed: string
   }

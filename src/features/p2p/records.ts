@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Milliseconds, Seconds } from '@/lib/times'
 import type { PayType } from './payment-methods/methods'
 import type { MarketCurrency } from './region'
 
@@ -30,8 +31,7 @@ export interface C2CAdvert {
   coinMin: Figure
   coinMax: Figure
   payTypeList: PayType[]
-  payType?: PayType
-  onLine?: 0 | 1
+  onLine?: boolean
   dealCount?: number
   /** A fraction of 1. */
   dealRate?: Figure
@@ -52,7 +52,6 @@ export interface C2CMerchantAdvert {
   limitAmountStart: Figure
   limitAmountEnd: Figure
   payTypeList: PayType[]
-  payType?: PayType
 }
 
 /** What a merchant sends to publish an offer: the total and each customer's limits in coins, or in the currency. */
@@ -63,7 +62,7 @@ export interface C2CPublishRequest {
   type: 0 | 1
   fiatType: Fiat
   coin: string
-  price: Figure
+  price: number
   amount: string
   payTypeList: PayType[]
   sellCount?: string
@@ -77,13 +76,13 @@ export interface C2CPublishRequest {
 export interface C2CSupportedCoin {
   coin: string
   coinUrl?: string
-  coinDecimalCount: number
+  coinDecimalCount?: number
   /** Of one offer. */
-  allCoinCountMin: Figure
-  allCoinCountMax: Figure
+  allCoinCountMin?: Figure
+  allCoinCountMax?: Figure
   /** Of one customer's order. */
-  singleStrokeCoinCountLimitMin: Figure
-  singleStrokeCoinCountLimitMax: Figure
+  singleStrokeCoinCountLimitMin?: Figure
+  singleStrokeCoinCountLimitMax?: Figure
 }
 
 /** How the other side can be reached. */
@@ -101,14 +100,13 @@ export interface C2CTradeOrder {
   status: TradeStatus
   /** 0 this user buys, 1 this user sells. */
   userBuyOrSellStatus: 0 | 1
-  buyerIsAppeal: 0 | 1
-  sellerIsAppeal: 0 | 1
+  buyerIsAppeal: boolean
+  sellerIsAppeal: boolean
   /** Whether this user may cancel it. */
   creator: boolean
-  /** In milliseconds; the next two are in seconds. */
-  createTime: number
-  payTime?: number
-  autoCancelTimeAt: number
+  createTime: Milliseconds
+  payTime?: Seconds
+  autoCancelTimeAt: Seconds
   payType: PayType
   fiat: Fiat
   fiatAmount: Figure
@@ -119,13 +117,13 @@ export interface C2CTradeOrder {
   shopId: string
   sellerName: string
   sellerIconUrl?: string
-  sellerIsShopUser: 0 | 1
+  sellerIsShopUser: boolean
   buyerName: string
   buyerIconUrl?: string
-  buyerIsShopUser: 0 | 1
+  buyerIsShopUser: boolean
   /** Why the buyer cancelled; empty when the time ran out. */
   cancelMessage?: string
-  /** The payee's full name. */
+  /** The payee's full name; `sellerName` where it is empty. */
   name?: string
   sellerReceiveCode?: string
   /** A picture with a code to scan. */
@@ -213,7 +211,7 @@ export interface C2CPayMethodForm extends Omit<C2CCadPayEntry, 'payType'> {
  */
 export type ShopStatus = -1 | 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7
 
-/** How somebody trades with others. Times are in milliseconds unless said otherwise, rates are fractions of 1. */
+/** How somebody trades with others. Rates are fractions of 1. */
 export interface C2CUserInfo {
   shopStatus?: ShopStatus
   shopName?: string
@@ -222,14 +220,14 @@ export interface C2CUserInfo {
   email?: string
   icon?: string
   country?: string
-  registerTime?: number
-  toShopTime?: number
-  /** In seconds. */
-  cancelShopTime?: number
-  realNameStatus?: 0 | 1
-  seniorAuthStatus?: 0 | 1
+  registerTime?: Milliseconds
+  toShopTime?: Milliseconds
+  cancelShopTime?: Seconds
+  /** 1 when it was passed. */
+  realNameStatus?: number
+  seniorAuthStatus?: number
   /** Whether the deposit is set aside. */
-  isBond?: 0 | 1
+  isBond?: boolean
   bongAmount?: Figure
   bongCoin?: string
   hasC2cForUserBidden?: boolean
@@ -239,7 +237,7 @@ export interface C2CUserInfo {
   hasC2c2OrderAppeal?: boolean
   tradeCount?: number
   tradeRate?: Figure
-  /** In seconds. */
+  /** How many seconds it took. */
   avgPayTime?: number
   avgReleaseTime?: number
   tradeCountLast30Days?: number
@@ -254,11 +252,12 @@ export interface TradeWish {
   shopOrderId: string
   operType: 0 | 1
   amount?: string
-  canGetCount?: Figure
+  canGetCount?: number
   countNum?: string
-  canGetAmount?: Figure
+  canGetAmount?: number
   userExJson?: string
-  payType: PayType
+  /** Empty where the offer names none. */
+  payType: PayType | ''
 }
 
 interface Page {
@@ -321,9 +320,16 @@ declare module '@/api/operations' {
     /** Status 3 begins the return of a banned merchant's deposit. */
     c2cshopiceback: { sends: { status: number; message: string }; gives: null }
     /** The deposit that this user would have to set aside; 0 for none. */
-    c2cShopIceInfo: { sends: object; gives: { coin: string; iceAmount: Figure } }
+    c2cShopIceInfo: {
+      sends: object
+      gives: {
+        coin?: string
+        /** @needed */
+        iceAmount: Figure
+      }
+    }
     c2cShopApply: { sends: object; gives: null }
     c2cShopCancel: { sends: { csMsg: string }; gives: null }
-    c2cMerchantDepositInfo: { sends: object; gives: { shopAllOrderOK: 0 | 1; shopIsAppeal: 0 | 1 } }
+    c2cMerchantDepositInfo: { sends: object; gives: { shopAllOrderOK: boolean; shopIsAppeal: boolean } }
   }
 }

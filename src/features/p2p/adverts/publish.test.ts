@@ -25,7 +25,10 @@ test('offers customers the middle of a total, within what one order may be', () 
   expect(startRange('100', boundsOf(form, rule))).toEqual(['28', '82'])
   expect(startRange('2000', boundsOf(form, rule))).toEqual(['408', '500'])
   expect(startRange('10', boundsOf(form, rule))).toEqual(['10', '10'])
-  expect(startRange('100', boundsOf(form, undefined)), 'while limits are unknown').toBeUndefined()
+  expect(startRange('100', boundsOf(form, { coin: 'USDT' })), 'where the platform tells no limits').toEqual([
+    '20',
+    '80',
+  ])
 })
 
 test.each<[string, Partial<OfferForm>, string | undefined]>([
@@ -35,6 +38,7 @@ test.each<[string, Partial<OfferForm>, string | undefined]>([
   ['a purchase above the balance', { isSale: false, total: '5000' }, undefined],
   ['too little', { total: '9' }, 'least'],
   ['too much', { total: '60000' }, 'most'],
+  ['the least in money, rounded up as the coins it buys are', { inCoins: false, price: '7.001', total: '70' }, 'least'],
   ['no price', { price: '0' }, 'price'],
   ['limits up to all of it', { total: '60', range: ['20', '60'] }, undefined],
   ['a customer who may take more than there is', { total: '59', range: ['20', '60'] }, 'range'],
@@ -45,10 +49,10 @@ test.each<[string, Partial<OfferForm>, string | undefined]>([
   expect(findProblem(changed, boundsOf(changed, rule), '100')).toBe(problem)
 })
 
-test('sends the price as it was typed, and limits in the unit of the total', () => {
+test('sends the price as a number, and limits in the unit of the total', () => {
   expect(createOffer({ ...form, inCoins: false, total: '720', range: ['100', '500'] })).toMatchObject({
     type: 1,
-    price: '7.2',
+    price: 7.2,
     sellAmount: '720',
     limitMinAmount: '100',
     limitMaxAmount: '500',

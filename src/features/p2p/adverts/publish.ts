@@ -15,32 +15,39 @@ export interface OfferForm {
 
 interface Bounds {
   /** Of the whole offer. */
-  least: Figure
-  most: Figure
+  least: string
+  most?: string
   /** Of one customer's order. */
-  lowest: Figure
-  highest: Figure
+  lowest: string
+  highest?: string
   decimals: number
 }
 
-/** What the platform allows for the coin, told in the form's unit. Without a price nothing is known in a currency. */
+/** What the platform allows for the coin, told in the form's unit. What it doesn't tell limits nothing here. */
 export function boundsOf({ inCoins, price }: OfferForm, rule?: C2CSupportedCoin): Bounds {
-  const write = (figure: Figure) =>
-    inCoins ? figure : dec.cut(dec.mul(figure, dec.isPositive(price) ? price : undefined), 2)
+  const decimals = inCoins ? rule?.coinDecimalCount || 2 : 2
+  const write = (limit: Figure) => (inCoins ? limit : dec.mul(limit, dec.isPositive(price) ? price : undefined))
+  const smallest = dec.raise('1e-40', decimals) ?? '0'
+  // Rounded the other way, the least that is told would be refused.
+  const atLeast = (limit: Figure) => dec.raise(write(limit), decimals) ?? smallest
+  const atMost = (limit: Figure) => dec.cut(write(limit), decimals)
   return {
-    least: write(rule?.allCoinCountMin),
-    most: write(rule?.allCoinCountMax),
-    lowest: write(rule?.singleStrokeCoinCountLimitMin),
-    highest: write(rule?.singleStrokeCoinCountLimitMax),
-    decimals: inCoins ? (rule?.coinDecimalCount ?? 8) : 2,
+    least: atLeast(rule?.allCoinCountMin),
+    most: atMost(rule?.allCoinCountMax),
+    lowest: atLeast(rule?.singleStrokeCoinCountLimitMin),
+    highest: atMost(rule?.singleStrokeCoinCountLimitMax),
+    decimals,
   }
 }
 
+/** The most that one customer can take of a total. */
+export const mostOf = (total: string, { highest = total }: Bounds): string | undefined => dec.min(highest, total)
+
 /** What customers may take of a total at first: the middle between the smallest offer and all of it. */
 export function startRange(total: string, bounds: Bounds): [string, string] | undefined {
-  const { least, lowest, highest, decimals } = bounds
-  if (!dec.isPositive(total) || lowest === undefined || highest === undefined) return undefined
-  const most = dec.min(highest, total)
+  const { least, lowest, decimals } = bounds
+  if (!dec.isPositive(total)) return undefined
+  const most = mostOf(total, bounds)
   const part = dec.mul(dec.sub(total, least), 0.2)
   const low = dec.max(lowest, dec.cut(dec.add(least, part), decimals))
   const high = dec.min(most, dec.cut(dec.sub(total, part), decimals))
@@ -50,18 +57,16 @@ export function startRange(total: string, bounds: Bounds): [string, string] | un
 }
 
 /** Whether one customer's order can be as small and as large as the merchant wants it. */
-const isWithin = ([low, high]: OfferForm['range'], total: string, { lowest, highest }: Bounds): boolean =>
-  dec.isAtLeast(low, lowest) && dec.isAtLeast(dec.min(highest, total), high)
+const isWithin = ([low, high]: OfferForm['range'], total: string, bounds: Bounds): boolean =>
+  dec.isAtLeast(low, bounds.lowest) && dec.isAtLeast(mostOf(total, bounds), high)
 
-export type OfferProblem = 'coin' | 'total' | 'least' | 'most' | 'balance' | 'price' | 'range' | 'methods'
+export type OfferProblem = 'total' | 'least' | 'most' | 'balance' | 'price' | 'range' | 'methods'
 
 /** The first thing that keeps an offer from being published. A merchant sells only what the own price is paid for. */
 export function findProblem(form: OfferForm, bounds: Bounds, balance: Figure): OfferProblem | undefined {
-  const { isSale, inCoins, total, price, range, payTypes, coin, fiat } = form
-  if (!coin || !fiat) return 'coin'
+  const { isSale, inCoins, total, price, range, payTypes } = form
   if (!dec.isPositive(price)) return 'price'
   if (!dec.isPositive(total)) return 'total'
-  if (bounds.least === undefined || bounds.most === undefined) return 'coin'
   if (dec.compare(total, bounds.least) === -1) return 'least'
   if (dec.compare(total, bounds.most) === 1) return 'most'
   if (isSale && !dec.isAtLeast(inCoins ? balance : dec.mul(balance, price), total)) return 'balance'
@@ -84,7 +89,7 @@ export function createOffer({
     orderType: isSale ? 1 : 0,
     fiatType: fiat,
     coin,
-    price,
+    price: Number(price),
     amount: total,
     payTypeList: payTypes,
   } as const

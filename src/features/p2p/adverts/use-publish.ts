@@ -4,15 +4,16 @@ import { handOver } from '@/kit/hand-over'
 import { amountText } from '@/lib/amounts'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
-import { useRate } from '@/money/quotes/rate'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { useSupportedCoins } from '../coins'
+import { findHomeCurrency } from '../currency'
+import { useMarketRate } from '../market-rate'
 import { payMethodOf } from '../payment-methods/methods'
 import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
 import { isPayTypeSaved } from '../payment-methods/saved'
 import { homeCurrency } from '../region'
-import { boundsOf, createOffer, findProblem, type OfferForm, startRange } from './publish'
+import { boundsOf, createOffer, findProblem, mostOf, type OfferForm, startRange } from './publish'
 
 /** A merchant's offer to sell coins or to buy them, until the mailed code publishes it. */
 export function usePublish(isSale: boolean) {
@@ -30,7 +31,7 @@ export function usePublish(isSale: boolean) {
   })
   const balance = useBalance(() => form.coin)
   const { info } = usePayInfo()
-  const { price: rate } = useRate(
+  const rate = useMarketRate(
     () => form.coin,
     () => form.fiat,
   )
@@ -38,9 +39,17 @@ export function usePublish(isSale: boolean) {
 
   /** The market's price stands in the field until the merchant has set one for this coin and currency. */
   const hasOwnPrice = ref(false)
+  let isFiatChosen = false
+  watch(
+    () => form.fiat,
+    () => (isFiatChosen = true),
+  )
   watch([() => form.coin, () => form.fiat], () => {
     Object.assign(form, { price: '', payTypes: [] })
     hasOwnPrice.value = false
+  })
+  void findHomeCurrency().then(home => {
+    if (!form.total && !hasOwnPrice.value && !form.payTypes.length && !isFiatChosen) form.fiat = home
   })
   watch(rate, price => {
     if (!hasOwnPrice.value) form.price = dec.cut(price, 2) ?? ''
@@ -82,7 +91,6 @@ export function usePublish(isSale: boolean) {
     if (!problem.value) return undefined
     const { least, most } = bounds.value
     const texts = {
-      coin: () => t('c2c.limitsUnknown'),
       total: () => t('ct.pleaseEnterValidQuantity'),
       least: () => t('c2c.atLeast', { amount: `${amountText(least)} ${unit.value}` }),
       most: () => t('c2c.atMost', { amount: `${amountText(most)} ${unit.value}` }),
@@ -91,7 +99,7 @@ export function usePublish(isSale: boolean) {
       range: () =>
         t('c2c.rangeOutside', {
           least: `${amountText(bounds.value.lowest)} ${unit.value}`,
-          most: `${amountText(dec.min(bounds.value.highest, form.total))} ${unit.value}`,
+          most: `${amountText(mostOf(form.total, bounds.value))} ${unit.value}`,
         }),
       methods: () => t('ct.pleaseSelectPayMethod'),
     }

@@ -5,6 +5,10 @@ import type { C2CUserInfo } from '../records'
 
 export const isMerchant = (info?: C2CUserInfo): boolean => info?.shopStatus === 1
 
+/** Their offers can be taken. */
+export const isOnMarket = (info: C2CUserInfo): boolean =>
+  isMerchant(info) && !info.hasC2cForUserBidden && !info.hasC2c2OrderForbidden
+
 const month = 30 * 24 * 60 * 60_000
 
 /** Whoever stopped being a merchant waits a month before the next application. */

@@ -16,8 +16,8 @@ const order = (change: Partial<C2CTradeOrder> = {}): C2CTradeOrder => ({
   orderNo: 'P1',
   status: 0,
   userBuyOrSellStatus: 0,
-  buyerIsAppeal: 0,
-  sellerIsAppeal: 0,
+  buyerIsAppeal: false,
+  sellerIsAppeal: false,
   creator: true,
   createTime: 1_000_000,
   autoCancelTimeAt: 2200,
@@ -29,9 +29,9 @@ const order = (change: Partial<C2CTradeOrder> = {}): C2CTradeOrder => ({
   coinPrice: '7.3',
   shopId: '7',
   sellerName: 'Shop',
-  sellerIsShopUser: 1,
+  sellerIsShopUser: true,
   buyerName: 'Lin',
-  buyerIsShopUser: 0,
+  buyerIsShopUser: false,
   ...change,
 })
 
@@ -39,9 +39,9 @@ it.each([
   ['a buyer who has to pay', {}, 'ct.waitingBuyerPayment'],
   ['a buyer who has paid', { status: 2 }, 'ct.waitSellerConfirmPayment'],
   ['a seller who has to look', { status: 2, userBuyOrSellStatus: 1 }, 'ct.pleaseConfirmReceiptNew'],
-  ['whoever has appealed', { status: 2, buyerIsAppeal: 1 }, 'ct.inAppeal'],
-  ['the other side of an appeal', { status: 2, sellerIsAppeal: 1 }, 'ct.waitSellerConfirmPayment'],
-  ['an appeal that is settled', { status: 3, buyerIsAppeal: 1 }, 'ct.completed'],
+  ['whoever has appealed', { status: 2, buyerIsAppeal: true }, 'ct.inAppeal'],
+  ['the other side of an appeal', { status: 2, sellerIsAppeal: true }, 'ct.waitSellerConfirmPayment'],
+  ['an appeal that is settled', { status: 3, buyerIsAppeal: true }, 'ct.completed'],
 ] as const)('says how an order stands: %s', (_, change, key) => {
   expect(statusKey(order(change))).toBe(key)
 })
@@ -85,7 +85,7 @@ it.each([
 it.each([
   ['their own offer', {}, true],
   ['a merchant who took somebody else’s', { userExJson: contact('sell') }, false],
-  ['nobody’s offer', { sellerIsShopUser: 0 }, false],
+  ['nobody’s offer', { sellerIsShopUser: false }, false],
 ] as const)('knows where a seller’s coins go back to: %s', (_, change, expected) => {
   expect(comesFromOffer(order({ userBuyOrSellStatus: 1, ...change }))).toBe(expected)
 })

@@ -16,8 +16,7 @@ export const stageOf = ({ status }: Pick<Order, 'status'>): Stage => stages[stat
 export const isBuyer = (order: Pick<Order, 'userBuyOrSellStatus'>): boolean => order.userBuyOrSellStatus === 0
 
 /** Whether this user has appealed; what the other side did changes nothing on this one. */
-export const hasAppealed = (order: Order): boolean =>
-  (isBuyer(order) ? order.buyerIsAppeal : order.sellerIsAppeal) === 1
+export const hasAppealed = (order: Order): boolean => (isBuyer(order) ? order.buyerIsAppeal : order.sellerIsAppeal)
 
 const timeToRelease = 5 * 60_000
 
@@ -86,7 +85,7 @@ export function contactOf(order: Order): { label: TextKey; value: string } | und
 
 /** Whether the seller had offered the coins on the market, where they go back to when the order is cancelled. */
 export const comesFromOffer = (order: Order): boolean =>
-  order.sellerIsShopUser === 1 && readContact(order).orderDirection !== 'sell'
+  order.sellerIsShopUser && readContact(order).orderDirection !== 'sell'
 
 /** The platform gives as an account's code what comes first of it: here an address, elsewhere a number or a name. */
 const isKnownByEmail = ({ payType }: Order) => fieldsOf(payType)[0]?.key === 'email'

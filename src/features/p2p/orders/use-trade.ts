@@ -6,20 +6,27 @@ import { useDeadline } from '@/kit/deadline'
 import { useLoaded } from '@/kit/loaded'
 import { refusalText, showRefusal } from '@/kit/refusal'
 import { useRequest } from '@/kit/request'
+import type { C2CTradeOrder } from '../records'
 import { clockText, deadlineOf, stageOf } from './order'
+
+const isUnderWay = (order: C2CTradeOrder) => ['unpaid', 'paid'].includes(stageOf(order))
 
 /** One order, always as the platform tells it: only its number comes from elsewhere. */
 export function useTrade(orderNo: string) {
-  const record = useLoaded((_, options) => $api.c2corderlist({ orderId: orderNo }, options), {
-    every: found => rowsOf(found).some(order => ['unpaid', 'paid'].includes(stageOf(order))) && 5000,
-  })
-  const order = computed(() => rowsOf(record.answer.value)[0])
+  const record = useLoaded(
+    async (_, options) => {
+      const reply = await $api.c2corderlist({ orderId: orderNo }, options)
+      // Nobody's order vanishes: somebody may be paying by what stands here.
+      return order.value && reply?.code === 200 && !rowsOf(reply.result).length ? undefined : reply
+    },
+    { every: page => rowsOf(page).some(isUnderWay) && 5000 },
+  )
+  const order = computed((): C2CTradeOrder | undefined => rowsOf(record.answer.value)[0])
   /** Why the platform gives no such order. */
   const refusal = computed(() => {
     if (record.refusal.value) return refusalText(record.refusal.value, t('c2c.noSuchOrder'))
     return record.answer.value && !order.value ? t('c2c.noSuchOrder') : ''
   })
-
   const { seconds, isOver } = useDeadline(() => order.value && deadlineOf(order.value))
   return {
     ...record,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { C2CAdvert, C2CPayInfo, PayType } from '../records'
-import { choosePayType, countUp, createWish, findProblem, largestEntry, summarize } from './take'
+import { choosePayType, countUp, createWish, decimalsOf, findProblem, largestEntry, summarize } from './take'
 
 const sale: C2CAdvert = {
   orderNo: 'A1',
@@ -66,13 +66,24 @@ it.each([
   expect(largestEntry(offer, inCoins, means(available))).toBe(expected)
 })
 
+it('buys from an offer that names no way of payment, and sells to none', () => {
+  const nameless = { payTypeList: [] }
+  const form = { ...entry('700'), payType: undefined }
+  expect(createWish({ ...sale, ...nameless }, form, means())).toMatchObject({ amount: '700', payType: '' })
+  expect(createWish({ ...purchase, ...nameless }, form, means('900'))).toBeUndefined()
+})
+
+it('counts a coin whose decimals nobody told as finely as its smallest order', () => {
+  expect([sale, { ...sale, coinMin: '0.000143' }].map(offer => decimalsOf(offer, undefined))).toEqual([2, 6])
+})
+
 it('sends what it shows', () => {
   expect(createWish(purchase, entry('95.55', true), means('900'))).toEqual({
     shopOrderId: 'A1',
     payType: 3,
     operType: 0,
     countNum: '95.55',
-    canGetAmount: '697.51',
+    canGetAmount: 697.51,
   })
 })
 

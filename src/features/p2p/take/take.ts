@@ -20,6 +20,10 @@ export interface Means {
 /** Whether the user buys; the merchant does the opposite. */
 export const isPurchase = ({ type }: Pick<C2CAdvert, 'type'>): boolean => type === 1
 
+/** Of a coin whose decimals the platform doesn't tell: as many as its smallest order has, so that no amount is off by much. */
+export const decimalsOf = ({ coinMin }: C2CAdvert, known: number | undefined): number =>
+  known || Math.min(8, Math.max(2, dec.plain(coinMin)?.split('.')[1]?.length ?? 0))
+
 /** Cut, and one more of the last decimal when the next digit isn't 0. The platform counts what buyers get like this. */
 export const countUp = (value: Figure, decimals: number): string | undefined =>
   dec.raise(dec.cut(value, decimals + 1), decimals)
@@ -66,12 +70,14 @@ export function findProblem(offer: C2CAdvert, form: TakeForm, means: Means): Tak
 export function createWish(offer: C2CAdvert, form: TakeForm, means: Means): TradeWish | undefined {
   const { coins, money } = summarize(offer, form, means)
   const isKnown = isPurchase(offer) || spendable(offer, form.inCoins, means) !== undefined
-  if (!isKnown || !form.payType || !dec.isPositive(coins) || !dec.isPositive(money)) return undefined
+  // Where a buyer's offer names no way of payment, the order will.
+  const isPayable = form.payType || (isPurchase(offer) && !offer.payTypeList.length)
+  if (!isKnown || !isPayable || !dec.isPositive(coins) || !dec.isPositive(money)) return undefined
   if (findProblem(offer, form, means)) return undefined
-  const shared = { shopOrderId: offer.orderNo, payType: form.payType }
+  const shared = { shopOrderId: offer.orderNo, payType: form.payType ?? ('' as const) }
   return form.inCoins
-    ? { ...shared, operType: 0, countNum: coins, canGetAmount: money }
-    : { ...shared, operType: 1, amount: money, canGetCount: coins }
+    ? { ...shared, operType: 0, countNum: coins, canGetAmount: Number(money) }
+    : { ...shared, operType: 1, amount: money, canGetCount: Number(coins) }
 }
 
 /** Both sides of what is confirmed, as it will be sent. */

@@ -8,17 +8,18 @@ import { amountText } from '@/lib/amounts'
 import { moneyText } from '@/lib/currencies'
 import { useBalance } from '@/money/balance/balance'
 import { useOrder } from '@/money/order/order'
-import { useRate } from '@/money/quotes/rate'
 import { router } from '@/router/router'
 import { forThisLogin } from '@/store/session'
 import { useSupportedCoins } from '../coins'
 import { fiatCode } from '../currency'
+import { useMarketRate } from '../market-rate'
 import { useAddedPayType, usePayInfo } from '../payment-methods/pay-info'
 import type { C2CAdvert, PayType, TradeWish } from '../records'
 import {
   boundsOf,
   choosePayType,
   createWish,
+  decimalsOf,
   findProblem,
   isPurchase,
   largestEntry,
@@ -40,10 +41,10 @@ export function useTake(chosen: C2CAdvert) {
   )
 
   const { answer: coins } = useSupportedCoins()
-  const { price: rate } = useRate(offer.coin, fiat)
+  const rate = useMarketRate(offer.coin, fiat)
   const balance = useBalance(isBuying ? '' : offer.coin)
   const means = computed(() => ({
-    decimals: coins.value?.find(({ coin }) => coin === offer.coin)?.coinDecimalCount ?? 8,
+    decimals: decimalsOf(offer, coins.value?.find(({ coin }) => coin === offer.coin)?.coinDecimalCount),
     available: balance.available.value,
   }))
 
