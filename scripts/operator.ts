@@ -92,7 +92,8 @@ export function operator(): Plugin {
     name: 'operator',
     apply: 'build',
     configResolved({ env, mode }) {
-      settings = env as Settings
+      // The build adds flags of its own, which are no texts.
+      settings = Object.fromEntries(Object.entries(env as Settings).filter(([name]) => name.startsWith('VITE_')))
       isPractice = mode !== 'platform'
       const faults = isPractice ? [] : findFaults(settings)
       if (isPractice && settings.VITE_API_ORIGIN?.startsWith('https:')) {
