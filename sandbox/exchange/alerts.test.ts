@@ -14,7 +14,7 @@ afterEach(() => sandbox.stop())
 
 const query = { pageNum: 1, pageSize: 100, symbol: 'BTCUSD' }
 const waiting = async () =>
-  (await mara.call<{ data: { taskId: string; targetPrice: string }[] }>('getPriceAlertList', query)).result.data
+  (await mara.call<{ data: { id: string; targetPrice: string }[] }>('getPriceAlertList', query)).result.data
 const messages = async () =>
   (
     await mara.call<{ data: { msgInnerInfo: { title: string } }[] }>('innerMsg', { pageNum: 1, pageSize: 10, lg: 'en' })
@@ -36,7 +36,7 @@ it("deletes nobody else's", async () => {
   await mara.call('addPriceAlert', { symbol: 'BTCUSD', targetPrice: '1', alertType: 2 })
   const [alert] = await waiting()
   const other = await new Client(sandbox.url).signIn(newcomer)
-  expect((await other.call('deletePriceAlert', { taskId: alert!.taskId })).code).toBe(404)
-  expect((await mara.call('deletePriceAlert', { taskId: alert!.taskId })).code).toBe(200)
+  expect((await other.call('deletePriceAlert', { taskId: alert!.id })).code).toBe(404)
+  expect((await mara.call('deletePriceAlert', { taskId: alert!.id })).code).toBe(200)
   expect(await waiting()).toEqual([])
 })

@@ -44,8 +44,8 @@ export function operations(world: World): void {
   world.operation('addPriceAlert', ({ user, body, say }) => {
     const coin = coinOf(body.symbol)
     if (!coin) return refuse(400, say('There is no price to watch', '暂无该币种价格'))
-    const target = textOf(body.targetPrice)
-    if (!/^\d+(\.\d*)?$/.test(target) || Number(target) <= 0) return refuse(400, say('Enter a price', '请输入价格'))
+    const target = numberOf(body.targetPrice)
+    if (!(target > 0)) return refuse(400, say('Enter a price', '请输入价格'))
     const alert = { id: world.newId(), user, coin, target: new Big(target), rises: numberOf(body.alertType) === 1 }
     alertsOf(world).unshift(alert)
     return ok({ taskId: alert.id })
@@ -53,7 +53,7 @@ export function operations(world: World): void {
 
   world.operation('getPriceAlertList', ({ user, body }) => {
     const own = alertsOf(world).filter(({ user: owner, coin }) => owner === user && coin === coinOf(body.symbol))
-    const rows = own.map(({ id, target }) => ({ taskId: id, targetPrice: target.toFixed() }))
+    const rows = own.map(({ id, target }) => ({ id, targetPrice: target.toFixed() }))
     return ok(pageOf(rows, body))
   })
 

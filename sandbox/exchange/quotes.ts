@@ -61,10 +61,26 @@ const refusals = perWorld(() => ({ code: 0, count: 0 }))
 const stables = new Set(['USDT', 'USDC'])
 export const isDollar = ({ name }: Coin) => name === 'USD' || stables.has(name)
 
+/** Platforms connect two currencies by one pair or several, by none, by one with a third currency, or the other way round. */
+const shapes = ['usual', 'several', 'none', 'third', 'turned'] as const
+const shapeOf = perWorld(() => ({ name: 'usual' as (typeof shapes)[number] }))
+
+interface Pair {
+  base: Coin
+  target: Coin
+}
+
 /** The one pair that connects two currencies: the dearer kind is its base. */
-export function pairOf(one: Coin, other: Coin): { base: Coin; target: Coin } {
+export function pairOf(world: World, one: Coin, other: Coin): Pair {
   const rank = (coin: Coin) => (coin.fiat ? (coin.name === 'USD' ? 0 : 1) : stables.has(coin.name) ? 2 : 3)
-  return rank(one) >= rank(other) ? { base: one, target: other } : { base: other, target: one }
+  const isTurned = shapeOf(world).name === 'turned'
+  return rank(one) >= rank(other) !== isTurned ? { base: one, target: other } : { base: other, target: one }
+}
+
+function pairsOf(world: World, one: Coin, other: Coin): Pair[] {
+  const pair = pairOf(world, one, other)
+  const third = { ...pair, target: findCoin(pair.target.name === 'USDT' ? 'USD' : 'USDT')! }
+  return { usual: [pair], several: [third, pair], none: [], third: [third], turned: [pair] }[shapeOf(world).name]
 }
 
 const inCoins = (dollars: number, { name }: Coin, now: number) =>
@@ -153,8 +169,8 @@ export function operations(world: World): void {
       if (isDollar(pay) && isDollar(receive) && !pay.fiat && !receive.fiat) {
         return ok({ isTransfer: true, matchCoinPars: [describe(pay, receive)] })
       }
-      const { base, target } = pairOf(pay, receive)
-      return ok({ isTransfer: false, matchCoinPars: [describe(base, target)] })
+      const pairs = pairsOf(world, pay, receive)
+      return ok({ isTransfer: false, matchCoinPars: pairs.map(({ base, target }) => describe(base, target)) })
     },
     { open: true },
   )
@@ -222,8 +238,14 @@ export function operations(world: World): void {
   world.operation('fineGrainedCoinPrice', ({ body, say }) => {
     const [from, to] = [findCoin(textOf(body.fromCoin)), findCoin(textOf(body.toCoin))]
     if (!from || !to) return refuse(400, say('There is no price for this pair', '暂无该币对价格'))
-    const price = rate(from.name, to.name, now())
+    const { base, target } = pairOf(world, from, to)
+    const price = rate(base.name, target.name, now())
     return ok({ p: new Big(price).toPrecision(12), op: new Big(1).div(price).toPrecision(12) })
+  })
+
+  // {name}: how currencies are connected from now on.
+  world.control('pairs', ({ name }) => {
+    shapeOf(world).name = shapes.find(shape => shape === name) ?? 'usual'
   })
 
   // {code, count}: so many of the next questions for a quote are refused.

@@ -103,7 +103,7 @@ function buyWhenDue(world: World, order: RecurringOrder): void {
 /** Without enough money it pauses, so that a later deposit isn't spent by surprise. */
 function buyAtTarget(world: World, order: TargetOrder): void {
   const { pay, receive, target, isPaused } = order
-  const { base, target: unit } = pairOf(pay, receive)
+  const { base, target: unit } = pairOf(world, pay, receive)
   const price = new Big(rate(base.name, unit.name, world.clock.now()))
   const isThere = pay === base ? price.gte(target) : price.lte(target)
   if (isPaused || !isThere) return
@@ -113,8 +113,8 @@ function buyAtTarget(world: World, order: TargetOrder): void {
   tell(world, order, fill, ['The order is paused.', '订单已暂停。'])
 }
 
-function describe(order: RecurringOrder | TargetOrder): RepeatTask {
-  const { base, target } = pairOf(order.pay, order.receive)
+function describe(world: World, order: RecurringOrder | TargetOrder): RepeatTask {
+  const { base, target } = pairOf(world, order.pay, order.receive)
   const common = {
     taskId: order.id,
     side: order.pay === base ? 'sell' : 'buy',
@@ -149,7 +149,7 @@ export function operations(world: World): void {
     if ('code' in wish) return wish
     const { pay, receive, base } = wish
     const text = textOf(body.triggerPrice)
-    if (pairOf(pay, receive).base !== base || !/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) {
+    if (pairOf(world, pay, receive).base !== base || !/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) {
       return refuse(400, say('Enter a target price', '请输入目标价格'))
     }
     const target = new Big(text)
@@ -172,7 +172,7 @@ export function operations(world: World): void {
       pageOf(
         ordersOf(world)
           .filter(order => order.user === user)
-          .map(describe),
+          .map(order => describe(world, order)),
         body,
       ),
     ),

@@ -56,6 +56,9 @@ export const dec = {
   /** The nearest number with at most that many decimals, halves away from zero: 0.125 to 0.13. */
   round: (figure: Figure, decimals: number) => read(figure)?.round(places(decimals), Big.roundHalfUp).toFixed(),
 
+  /** The nearest number with so many digits, however small it is: 0.0000166666 to 0.0000167. */
+  precise: (figure: Figure, digits: number) => read(figure)?.prec(digits, Big.roundHalfUp).toFixed(),
+
   /** Adds zeros until there are that many decimals, and takes none away: 12.5 to 12.50. */
   pad(figure: Figure, decimals: number): string | undefined {
     const plain = dec.plain(figure)

@@ -1,25 +1,27 @@
-import { ref, shallowRef } from 'vue'
-import { onNetworkBack } from '@/kit/catch-up'
+import { computed } from 'vue'
+import { loadProblem } from '@/kit/refusal'
+import { useLoaded } from '@/kit/loaded'
 import { findUser } from './find-user'
-import type { FoundUser } from './records'
 
 /**
  * Who is to be paid, asked of the platform each time a page opens: neither a link nor an earlier visit is believed. Whoever
  * is shown is the one to pay.
  */
 export function usePayee(entry: string) {
-  const payee = shallowRef<FoundUser>()
-  /** Why there is nobody; empty when no answer came. */
-  const problem = ref<string>()
-
-  async function load(): Promise<void> {
-    problem.value = undefined
-    const found = await findUser(entry)
-    if (found && 'user' in found) payee.value = found.user
-    else problem.value = found?.problem ?? ''
+  const found = useLoaded(
+    async () => {
+      const answer = await findUser(entry)
+      if (!answer) return undefined
+      return 'user' in answer
+        ? { code: 200, msg: '', result: answer.user }
+        : { code: 0, msg: answer.problem, result: undefined as never }
+    },
+    { lifetime: Infinity },
+  )
+  return {
+    payee: found.answer,
+    /** Why there is nobody; empty when no answer came. */
+    problem: computed(() => loadProblem(found)),
+    load: found.load,
   }
-  void load()
-  onNetworkBack(() => problem.value === '' && load())
-
-  return { payee, problem, load }
 }

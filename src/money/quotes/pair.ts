@@ -1,10 +1,10 @@
 import { computed, shallowRef, watch } from 'vue'
 import { $api, type RequestOptions } from '@/api'
-import { causeOf } from '@/kit/refusal'
+import { causeOf, type Refusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { forThisLogin } from '@/store/session'
 import type { CoinPairMatch } from './records'
-import { type Exchange, pairOf } from './request'
+import { type Exchange, isNamed, pairOf } from './request'
 
 /** What is unknown is asked for again after so many milliseconds. */
 export const retryEvery = 5000
@@ -16,6 +16,8 @@ export const inTime = (): RequestOptions => ({ isQuiet: true, signal: AbortSigna
 interface Found {
   key: string
   match?: CoinPairMatch
+  /** What the platform said instead. */
+  refusal?: Refusal
   /** The platform has said that it doesn't exchange them. */
   isUntraded: boolean
 }
@@ -39,7 +41,7 @@ export function usePair(exchange: () => Exchange | undefined) {
     if (asked?.key !== wanted) return match
     const isUntraded = Boolean(reply && !match && causeOf(reply, 'quote') === 'pair')
     if (!match && !isUntraded) asked = undefined
-    found.value = { key: wanted, match, isUntraded }
+    found.value = { key: wanted, match, refusal: match ? undefined : reply, isUntraded }
     return match
   }
 
@@ -54,16 +56,20 @@ export function usePair(exchange: () => Exchange | undefined) {
 
   const current = computed(() => (found.value?.key === key.value ? found.value : undefined))
   const match = computed(() => current.value?.match)
+  const pair = computed(() => {
+    const wanted = exchange()
+    return wanted && pairOf(match.value, wanted)
+  })
   return {
     match,
+    refusal: computed(() => current.value?.refusal),
     /** The pair itself, with its limits; nothing for a transfer. */
-    pair: computed(() => {
-      const wanted = exchange()
-      return wanted && pairOf(match.value, wanted)
-    }),
+    pair,
+    /** An order can wait for a price: only a pair of the platform says of what that is the price. */
+    canWait: computed(() => Boolean(match.value?.isTransfer || (pair.value && isNamed(pair.value)))),
     /** False once the platform has said that it does not exchange the two. */
     isTradable: computed(
-      () => !current.value?.isUntraded && (match.value?.matchCoinPars ?? []).every(pair => pair.isTradable),
+      () => !current.value?.isUntraded && (match.value?.matchCoinPars ?? []).every(pair => pair.isTradable !== false),
     ),
     load,
   }

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import { $api } from '@/api'
+import { $api, serverNow } from '@/api'
 import { onPageShow } from '@/host/page'
 import { t } from '@/i18n'
 import { useDeadline } from '@/kit/deadline'
@@ -21,10 +21,13 @@ export interface Quote extends Exchange {
   frozen?: Figure
   /** Units received for one unit paid. */
   rate: Figure
-  /** On the platform's clock, in milliseconds. */
-  expiresAt: number
+  /** On the platform's clock, in milliseconds; nothing while only the platform knows. */
+  expiresAt?: number
   request: RfqRequest
 }
+
+/** The next quote is asked for so long before the present one ends, so that one always holds. */
+const lead = 2000
 
 /** The platform has no quote for this at present. */
 const noQuote = 19010
@@ -73,6 +76,11 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
 
+  function renewalOf({ expiresAt = Infinity }: Quote): number {
+    const left = Math.max(expiresAt - serverNow() - lead, lead)
+    return renewEvery === Infinity ? renewEvery : Math.min(renewEvery, left)
+  }
+
   async function askAnew(isQuiet: boolean): Promise<Quote | undefined> {
     clearTimeout(timer)
     const wanted = wish()
@@ -83,7 +91,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     isAsking.value = false
     const { answer } = reply
     const hasCome = 'id' in answer
-    dueAt = performance.now() + (hasCome ? renewEvery : retryEvery)
+    dueAt = performance.now() + (hasCome ? renewalOf(answer) : retryEvery)
     // The old one is as good as before while it holds.
     if (!hasCome && quote.value && !isOver.value && mayPass(answer)) return quote.value
     quote.value = hasCome ? answer : undefined
@@ -97,7 +105,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
   async function ask(wanted: QuoteWish, isQuiet: boolean): Promise<Quote | Refusal> {
     const match = await pairing.load()
     const request = createRequest(match, wanted, supportSplitOrderStatus)
-    if (!request) return { code: match ? noQuote : 0 }
+    if (!request) return match ? { code: noQuote } : (pairing.refusal.value ?? { code: 0 })
     const options = { ...inTime(), isQuiet }
     const reply = await forThisLogin(isOpen ? $api.unAuthRfq(request, options) : $api.Askrfq(request, options))
     if (reply?.code !== 200 || !reply.result?.rfqId) return { code: reply?.code ?? 0, msg: reply?.msg }
@@ -110,7 +118,7 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
       received: finalAddCoinAmount,
       frozen: frozenAmount,
       rate: viewPrice,
-      expiresAt: Number(validRfqExpireTime) * 1000,
+      expiresAt: validRfqExpireTime && validRfqExpireTime * 1000,
       request,
     }
   }
@@ -161,7 +169,9 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     pair: pairing.pair,
     /** What an order without a quote sends, such as one that waits for its price; nothing until the pair is known. */
     requestFor: (wanted: QuoteWish) =>
-      isSame(wish(), wanted) ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus) : undefined,
+      isSame(wish(), wanted) && pairing.canWait.value
+        ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus)
+        : undefined,
     /** What one of a coin costs in the other currency, by this quote and only while it holds. */
     priceOf: (coin: string) =>
       quote.value && !isOver.value ? priceOf(coin, quote.value, quote.value.rate) : undefined,

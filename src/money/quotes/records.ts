@@ -1,22 +1,25 @@
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 
 /** A pair of the platform that connects two currencies. */
 export interface MatchedPair {
   baseCoin: string
   targetCoin: string
-  isTradable: boolean
+  /** It is unless the platform says otherwise. */
+  isTradable?: boolean
   /** The step of an amount of the base coin, such as "0.0001". */
-  quantityPrecision: Figure
+  quantityPrecision?: Figure
   /** Decimals of the pair's price. */
-  priceSignificantDigits: number
+  priceSignificantDigits?: number
   /** Limits of one trade, in the base coin. */
-  minQuantityPerTrade: Figure
-  maxQuantityPerTrade: Figure
+  minQuantityPerTrade?: Figure
+  maxQuantityPerTrade?: Figure
 }
 
 export interface CoinPairMatch {
   /** The two are exchanged one for one, as a transfer. */
   isTransfer: boolean
+  /** None, one or several; also pairs with a third currency that is worth as much as one of the two. */
   matchCoinPars: MatchedPair[]
 }
 
@@ -44,8 +47,8 @@ export interface RfqQuote {
   finalAddCoinAmount: Figure
   /** So much of the coin that is sold to the bank is held back until the bank has sold it. */
   frozenAmount?: Figure
-  /** In seconds since 1970. */
-  validRfqExpireTime: number
+  /** Without it the platform alone knows when the quote ends. */
+  validRfqExpireTime?: Seconds
 }
 
 /** How often an order repeats. */
@@ -68,9 +71,15 @@ export const exchangeStatus = { filled: 'SUCCESS' } as const
 export interface RfqOrderResult {
   /** One of `exchangeStatus`. */
   orderStatus: string
-  orderId: string
-  id: string
-  cryptoAmount: Figure
+  orderId?: string
+  id?: string
+  cryptoAmount?: Figure
+}
+
+/** `p` is what one of the pair's base coin costs in its target coin, whichever way was asked, and `op` the opposite. */
+export interface PairPrice {
+  p: Figure
+  op: Figure
 }
 
 declare module '@/api/operations' {
@@ -79,7 +88,7 @@ declare module '@/api/operations' {
     Askrfq: { sends: RfqRequest; gives: RfqQuote }
     unAuthRfq: { sends: RfqRequest; gives: RfqQuote }
     addOrder: { sends: RfqOrderRequest; gives: RfqOrderResult }
-    /** `p` is what one `fromCoin` costs in `toCoin`, `op` the inverse. */
-    fineGrainedCoinPrice: { sends: { fromCoin: string; toCoin: string }; gives: { p: Figure; op: Figure } }
+    /** Some platforms send the price alone. */
+    fineGrainedCoinPrice: { sends: { fromCoin: string; toCoin: string }; gives: PairPrice | Figure }
   }
 }

@@ -28,6 +28,12 @@ export interface Destination {
 
 const sameCoin = (a: string, b: string) => a.toUpperCase() === b.toUpperCase()
 
+/** The platform reads this one pair as dollars paid, which it calls buying. */
+const dollarsPaid = 'USDUSDT'
+
+/** Requests name this pair itself, whichever of its two is paid. */
+export const isNamed = ({ baseCoin, targetCoin }: MatchedPair): boolean => baseCoin + targetCoin !== dollarsPaid
+
 /** The pair of exactly these two currencies; what is priced in a third one is no pair of theirs. */
 export const pairOf = (match: CoinPairMatch | undefined, { pay, receive }: Exchange): MatchedPair | undefined =>
   match?.matchCoinPars?.find(
@@ -36,7 +42,7 @@ export const pairOf = (match: CoinPairMatch | undefined, { pay, receive }: Excha
       (sameCoin(baseCoin, receive) && sameCoin(targetCoin, pay)),
   )
 
-/** Nothing when the platform could take it for anything else than what is wished. */
+/** Nothing until it is known how the platform connects the two. */
 export function createRequest(
   match: CoinPairMatch | undefined,
   wish: QuoteWish,
@@ -50,25 +56,29 @@ export function createRequest(
     supportSplitOrderStatus,
     ...(wish.sendTo && { transferOut: 1 as const, transferJsonStr: JSON.stringify(wish.sendTo) }),
   } as const
-  // A transfer always goes from base to target.
-  if (match?.isTransfer) {
-    const [baseCoin, targetCoin] = [wish.pay, wish.receive]
-    return { ...rest, coinPair: baseCoin + targetCoin, baseCoin, targetCoin, side: 'sell' }
-  }
-  const pair = pairOf(match, wish)
-  if (!pair) return undefined
-  const { baseCoin, targetCoin } = pair
+  if (!match) return undefined
+  const pair = match.isTransfer ? undefined : pairOf(match, wish)
+  // To sell what is paid for what is received says the same to every platform, also where it has no pair of the two.
+  const [baseCoin, targetCoin] = pair && isNamed(pair) ? [pair.baseCoin, pair.targetCoin] : [wish.pay, wish.receive]
   const coinPair = baseCoin + targetCoin
-  const paysBase = sameCoin(baseCoin, wish.pay)
-  // The platform reads this one pair as dollars paid, whatever the side says.
-  if (coinPair === 'USDUSDT') return paysBase ? { ...rest, coinPair, baseCoin, targetCoin, side: 'buy' } : undefined
-  return { ...rest, coinPair, baseCoin, targetCoin, side: paysBase ? 'sell' : 'buy' }
+  const side = coinPair === dollarsPaid || !sameCoin(baseCoin, wish.pay) ? 'buy' : 'sell'
+  return { ...rest, coinPair, baseCoin, targetCoin, side }
 }
 
 /** Decimals of an amount of the coin, by the pair's step: "0.0010" gives 3. */
 export function quantityDecimals(pair: MatchedPair | undefined, coin: string): number | undefined {
   if (!pair || !sameCoin(pair.baseCoin, coin)) return undefined
-  return dec.plain(pair.quantityPrecision)?.split('.')[1]?.length ?? 0
+  const step = dec.plain(pair.quantityPrecision)
+  return step === undefined ? undefined : (step.split('.')[1]?.length ?? 0)
+}
+
+/** In which direction a price is asked, so that it can be read in one way only: from the pair's base to its target. */
+export function directionOf(match: CoinPairMatch | undefined, coin: string, unit: string): [from: string, to: string] {
+  const pairs = match?.matchCoinPars ?? []
+  const pair =
+    pairOf(match, { pay: coin, receive: unit }) ??
+    pairs.find(({ baseCoin }) => [coin, unit].some(one => sameCoin(one, baseCoin)))
+  return pair && sameCoin(pair.baseCoin, unit) ? [unit, coin] : [coin, unit]
 }
 
 /** What one `coin` costs in the other currency, from the amounts paid and received. Never chosen by size. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { distance, keyOf, suggestTargets } from './alerts'
+import { distance, suggestTargets } from './alerts'
 
 test('the targets lie on both sides of the price, to the cent as they are shown', () => {
   expect(suggestTargets('65000').map(({ target }) => target)).toEqual([
@@ -24,12 +24,4 @@ test.each([
   ['100', undefined, undefined],
 ])('%s lies %s away from %s', (target, price, percent) => {
   expect(distance(target, price)).toBe(percent)
-})
-
-test('an alert without a key has none, not its place in the list', () => {
-  expect([{ id: 7 }, { alertId: 'a', taskId: 'b' }, {}].map(alert => keyOf({ ...alert, targetPrice: 1 }))).toEqual([
-    '7',
-    'a',
-    undefined,
-  ])
 })

@@ -1,10 +1,5 @@
 import { roundPrice } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
-import type { PriceAlert } from './records'
-
-/** Without a key it can't be deleted, for nobody knows which one would go. */
-export const keyOf = ({ taskId, alertId, id }: PriceAlert): string | undefined =>
-  [id, alertId, taskId].map(key => String(key ?? '')).find(Boolean)
 
 /** What alerts are about; BTC when nothing else is named. A dollar always costs a dollar, so nobody waits for that. */
 export function watchedCoin(symbol = ''): string {

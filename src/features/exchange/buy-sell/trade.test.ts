@@ -57,6 +57,7 @@ test.each([
   ['sell BTC for USD', '50 USD', '95000', '0.00052632 50 sell 95000'],
   // The pair counts the other way round, where a low price of one is a high price of the other.
   ['buy USDT for BTC', '100 USDT', '0.00001', '0.001 100 sell 100000'],
+  ['buy USDT for BTC', '100 USDT', '0.000015', '0.0015 100 sell 66666.6666666667'],
   ['buy BTC for USD', '60 USD', '', undefined],
   ['buy BTC for USD', '60 USD', '0', undefined],
 ])('%s, %s at a target of %s: %s', (wanted, typed, price, expected) => {

@@ -4,6 +4,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import type { Frequency, MatchedPair, RfqRequest } from '@/money/quotes/records'
 import type { Quote } from '@/money/quotes/quote'
 import { type Exchange, priceOf, type QuoteWish } from '@/money/quotes/request'
+import { sentDigits, turnPrice } from '../choices/target-price'
 
 /** A coin against money; another coin can take the money's place. */
 export interface Deal {
@@ -132,7 +133,7 @@ export function orderAtTarget(deal: Deal, entry: Entry, target: Target): TradeOr
 
 /** The same target as the platform reads it: for one base coin of the pair. */
 export const triggerPriceOf = ({ deal, price, request }: TradeOrder): string | undefined =>
-  request.baseCoin.toUpperCase() === deal.coin ? price : dec.div(1, price)
+  request.baseCoin.toUpperCase() === deal.coin ? price : turnPrice(price, sentDigits)
 
 /** What became of it: exchanged, exchanged for the first of many times, left to wait, or taken and not filled. */
 export type Outcome = 'filled' | 'begun' | 'placed' | 'notFilled'

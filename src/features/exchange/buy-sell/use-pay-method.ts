@@ -1,6 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
+import { isCurrency } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { type Asset, useAssets } from '@/money/balance/assets'
 import { type CardMethod, firstCurrency, listCardMethods } from '../choices/pay-methods'
@@ -30,7 +31,8 @@ export function usePayMethod(buying: string) {
 
   return {
     funds,
-    cards: computed(() => listCardMethods(rowsOf(fiats.answer.value))),
+    /** The provider sells coins alone. */
+    cards: computed(() => (isCurrency(buying) ? [] : listCardMethods(fiats.answer.value ?? []))),
     card,
     /** The balance that pays; nothing while a card does, and until balances are known. */
     asset: computed(() => (card.value ? undefined : chosenAsset.value)),

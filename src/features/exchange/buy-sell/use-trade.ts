@@ -46,7 +46,7 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
     () => exchange() && { ...wishOf(deal.value, entry.value), ...(isQuoted.value ? {} : { amount: '' }) },
     { pairing },
   )
-  const rate = useRate(coin, () => deal.value.money)
+  const rate = useRate(coin, () => deal.value.money, pairing)
 
   /** What one coin costs at present. The page before this one showed it in dollars. */
   const price = computed(() => rate.price.value ?? (deal.value.money === 'USD' ? lastPrice : undefined))

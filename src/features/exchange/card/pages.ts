@@ -22,6 +22,7 @@ export const pages = definePages([
       crypto: fromApp,
       fiat: fromApp,
       fiatAmount: fromApp,
+      cryptoAmount: fromApp,
       paymentMethodId: fromApp,
     },
     component: () => import('./BuyCryptoPage.vue'),

@@ -5,6 +5,7 @@ const wish = { method: 'debit-credit-card', fiat: 'EUR', coin: 'BTC', amount: '1
 
 test.each([
   ['the amount that was typed', wish, { fiatAmount: 100, cryptoAmount: '0.001' }, '0.001'],
+  ['the amount that it leaves out', wish, { cryptoAmount: '0.001' }, '0.001'],
   ['an earlier amount', wish, { fiatAmount: '1000', cryptoAmount: '0.01' }, undefined],
   ['no coins', wish, { fiatAmount: '100', cryptoAmount: 0 }, undefined],
   ['nothing at all', wish, null, undefined],

@@ -29,10 +29,12 @@ export interface CardPurchase {
 
 /** Nothing when the quote is for another amount than the one that was typed. */
 export function readQuote(wish: CardWish, quote: CardQuote | null | undefined): CardPurchase | undefined {
-  const [fiatAmount, coinAmount] = [dec.plain(quote?.fiatAmount), dec.plain(quote?.cryptoAmount)]
-  if (!fiatAmount || !coinAmount || !dec.isPositive(fiatAmount) || !dec.isPositive(coinAmount)) return undefined
   const { method, fiat, coin, amount, counts } = wish
-  if (dec.compare(counts === 'coin' ? coinAmount : fiatAmount, amount) !== 0) return undefined
+  const isByCoin = counts === 'coin'
+  const fiatAmount = dec.plain(quote?.fiatAmount ?? (isByCoin ? undefined : amount))
+  const coinAmount = dec.plain(quote?.cryptoAmount ?? (isByCoin ? amount : undefined))
+  if (!fiatAmount || !coinAmount || !dec.isPositive(fiatAmount) || !dec.isPositive(coinAmount)) return undefined
+  if (dec.compare(isByCoin ? coinAmount : fiatAmount, amount) !== 0) return undefined
   const [processingFee, networkFee] = [dec.plain(quote?.processingFee), dec.plain(quote?.networkFee)]
   return { method, fiat, coin, fiatAmount, coinAmount, processingFee, networkFee }
 }

@@ -1,4 +1,5 @@
 import type { Figure } from '@/lib/decimal'
+import type { Milliseconds } from '@/lib/times'
 
 /** One of the two amounts is enough to ask for a quote. */
 interface CardPurchaseRequest {
@@ -9,17 +10,18 @@ interface CardPurchaseRequest {
   cryptoAmount?: string
 }
 
+/** What was asked for needn't be repeated. */
 export interface CardQuote {
-  fiatAmount: Figure
-  cryptoAmount: Figure
+  fiatAmount?: Figure
+  cryptoAmount?: Figure
   /** Both are part of the amount paid, in its currency. */
   processingFee?: Figure
   networkFee?: Figure
 }
 
-/** Where the outside provider takes the payment for an order. */
+/** Where the outside provider takes the payment for an order, if there is something to pay. */
 export interface CardCheckout {
-  checkoutUrl: string
+  checkoutUrl?: string
   externalOrderId: string
 }
 
@@ -31,8 +33,7 @@ export interface CardOrderInfo {
   exCryptoAmount: Figure
   exFiat: string
   exFiatAmount: Figure
-  /** In milliseconds. */
-  updateAt?: number
+  updateAt?: Milliseconds
 }
 
 /** A coin that can be bought with a card. */

@@ -4,6 +4,8 @@ export interface CardStart {
   fiat?: string
   method?: string
   amount?: string
+  /** The same counted in the coin, where that was typed. */
+  coins?: string
 }
 
 /** What the buy page was opened for; whatever it says, nothing is ordered before the user sees the provider's price. */
@@ -14,5 +16,6 @@ export function readStart(options: Record<string, string | undefined>): CardStar
     fiat: options.fiat,
     method: options.paymentMethodId,
     amount: options.fiatAmount,
+    coins: options.fiatAmount ? undefined : options.cryptoAmount,
   }
 }

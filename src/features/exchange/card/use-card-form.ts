@@ -15,7 +15,7 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
 
   const currency = useMeant(() => currencies, 'id', {
     meant: start?.fiat,
-    usual: all => find(storage.get(lastFiatKey)) ?? all[0],
+    usual: all => find(storage.get(lastFiatKey)) ?? find('CAD') ?? all[0],
   })
   const fiat = computed(() => currency.key.value ?? '')
   const methods = computed(() => currency.chosen.value?.supportedPaymentMethods ?? [])
@@ -24,9 +24,18 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
   const presets = computed(() => (method.value ? presetAmounts(fiat.value) : []))
   const firstPreset = () => presets.value[0]?.amount ?? ''
   const amount = ref(start?.amount ?? firstPreset())
+  /** Wanted so far, until an amount of money is entered. */
+  const coins = ref(start?.coins)
 
   const limits = computed(() => method.value && { ...method.value, code: fiat.value })
-  const problem = computed(() => limits.value && findLimitProblem(amount.value, limits.value))
+  const problem = computed(() =>
+    limits.value && !coins.value ? findLimitProblem(amount.value, limits.value) : undefined,
+  )
+
+  function enter(sum: string): void {
+    coins.value = undefined
+    amount.value = sum
+  }
 
   return {
     currencies: currencies.map(({ id, description, icon }) => ({ code: id, name: description, icon })),
@@ -34,26 +43,29 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
     methods,
     method,
     amount,
+    coins,
+    enter,
     presets,
     limits,
     problem,
     /** Why a currency or a way to pay has to be chosen anew. */
     gone: computed(() => currency.problem.value ?? way.problem.value),
     /** Nothing while something is missing or outside the limits. */
-    wish: (): CardWish | undefined =>
-      method.value && !problem.value
-        ? { method: method.value.id, fiat: fiat.value, coin, amount: amount.value }
-        : undefined,
+    wish(): CardWish | undefined {
+      if (!method.value || problem.value) return undefined
+      const entry = coins.value ? ({ amount: coins.value, counts: 'coin' } as const) : { amount: amount.value }
+      return { method: method.value.id, fiat: fiat.value, coin, ...entry }
+    },
     chooseFiat(code: string): void {
       currency.key.value = code
       // Each currency has its own ways to pay.
       if (way.isGone.value) way.key.value = undefined
       storage.set(lastFiatKey, code)
-      amount.value = firstPreset()
+      enter(firstPreset())
     },
     chooseMethod(id: string): void {
       way.key.value = id
-      amount.value = firstPreset()
+      enter(firstPreset())
     },
   }
 }

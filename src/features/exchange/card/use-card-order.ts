@@ -2,7 +2,6 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLoaded } from '@/kit/loaded'
-import { useRepeated } from '@/kit/repeat'
 import { canReturnTo, comeBack, followedOrder, forgetAddress, forgetOrder } from './checkout'
 import { stageOf } from './purchase'
 import type { CardOrderInfo } from './records'
@@ -41,9 +40,9 @@ export function useCardOrder(given?: string) {
       const reply = await $api.selectOrderBaseInfo({ orderId }, options)
       return reply && { ...reply, result: { orderId, info: reply.result } }
     },
-    { of: () => wanted.value },
+    { of: () => wanted.value, every: () => isTold.value && 3000 },
   )
-  watch(found.answer, answer => answer && tell(answer.orderId, answer.info))
+  watch(found.answer, answer => answer && tell(answer.orderId, answer.info), { flush: 'sync' })
 
   /** For an order that is complete or given up. */
   function end(): void {
@@ -57,8 +56,6 @@ export function useCardOrder(given?: string) {
     const id = followedOrder()?.orderId ?? given
     wanted.value = id && !ended.has(id) ? id : undefined
   })
-  const isOpen = () => isTold.value && stage.value !== 'complete' && !found.hasFailed.value
-  useRepeated(() => isOpen() && found.load(), 3000)
 
   return { order, orderId, stage, hasFailed: found.hasFailed, isTold, giveUp: end }
 }

@@ -1,4 +1,4 @@
-import type { TextKey } from '@/i18n'
+import { t, type TextKey } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import type { CardFiat } from './records'
 
@@ -16,6 +16,7 @@ export interface CardMethod {
   key: string
   /** The provider's own name for it. */
   id: string
+  name: string
   currencies: CardCurrency[]
 }
 
@@ -31,9 +32,9 @@ const rank = ({ key }: CardMethod) => (preferred.indexOf(key) + 1 || preferred.l
 export function listCardMethods(fiats: CardFiat[]): CardMethod[] {
   const methods = new Map<string, CardMethod>()
   for (const { id: code, description: name, supportedPaymentMethods } of fiats) {
-    for (const { id, minimum, maximum } of supportedPaymentMethods ?? []) {
+    for (const { id, name: methodName, minimum, maximum } of supportedPaymentMethods) {
       for (const key of keysOf(id)) {
-        const method = methods.get(key) ?? { key, id, currencies: [] }
+        const method = methods.get(key) ?? { key, id, name: methodName, currencies: [] }
         methods.set(key, method)
         if (!method.currencies.some(currency => currency.code === code)) {
           method.currencies.push({ code, name, minimum, maximum })
@@ -49,8 +50,7 @@ export function listCardMethods(fiats: CardFiat[]): CardMethod[] {
 export const firstCurrency = ({ currencies }: CardMethod): CardCurrency | undefined =>
   currencies.find(({ code }) => code === 'USD') ?? currencies[0]
 
-/** Labels by the method's key, and by the provider's own name for it. */
-export const cardMethodNames: Record<string, TextKey | undefined> = {
+const names: Record<string, TextKey | undefined> = {
   visa: 'buyFromCard-visa',
   mastercard: 'buyFromCard-mastercard',
   'debit-credit-card': 'buyFromCard-debit-credit-card',
@@ -64,4 +64,10 @@ export const cardMethodNames: Record<string, TextKey | undefined> = {
   'sepa-bank-transfer': 'buyFromCard-sepa-bank-transfer',
   spei: 'buyFromCard-spei',
   'zar-bank-transfer': 'buyFromCard-zar-bank-transfer',
+}
+
+/** What it is called, by its key or the provider's own for it; one that the app doesn't know goes by the provider's name. */
+export function cardMethodName(key: string, name: string): string {
+  const known = names[key]
+  return known ? t(known) : name || key
 }

@@ -90,7 +90,7 @@ export function findProblem(amount: Figure, symbol: string, { least, most }: Lim
 export interface SwapOrder extends SwapResult {
   quoteId: string
   /** On the platform's clock, in milliseconds. */
-  expiresAt: number
+  expiresAt?: number
   rate: Figure
   source: Pick<PaySource, 'type' | 'id' | 'name'>
 }

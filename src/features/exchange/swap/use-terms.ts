@@ -12,6 +12,7 @@ export function useTerms(exchange: Exchange, paidDecimals: () => number) {
   const { price } = useRate(
     () => exchange.pay,
     () => exchange.receive,
+    pairing,
   )
 
   const decimals = computed(() => ({

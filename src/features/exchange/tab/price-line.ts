@@ -29,7 +29,7 @@ export interface LinePoint {
 export function readLine(points: PriceLinePoint[], coin: string): LinePoint[] {
   return points
     .map(({ crateAt, baseCoin, price, oppositePrice }) => ({
-      time: Number(crateAt) * 1000,
+      time: crateAt * 1000,
       price: dec.plain(baseCoin.toUpperCase() === coin ? price : oppositePrice) ?? '',
     }))
     .filter(({ price }) => dec.isPositive(price))

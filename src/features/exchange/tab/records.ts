@@ -1,42 +1,41 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 import type { Frequency } from '@/money/quotes/records'
 
 /** An order that stays: one that repeats, or one that waits for its price. */
 export interface RepeatTask {
-  taskId: string
+  /** @also id, orderId, taskNo */
+  taskId?: string
   /** "fixprice" waits for its price. */
   type: string
-  side: 'buy' | 'sell'
+  /** In small letters or capitals; whatever isn't "sell" is a purchase. */
+  side: string
   baseCoin: string
   targetCoin: string
   /** What is paid each time: of the target coin to buy, of the base coin to sell. */
   amount: Figure
-  rept: Frequency
+  /** @also frequency, freq */
+  rept?: Frequency
   /** What one base coin shall cost, for "fixprice". */
   price?: Figure
   /** 0 while it runs. */
-  enabled: 0 | 1
-  /** What it has paid so far. */
+  enabled?: number
+  /**
+   * What it has paid so far.
+   * @also filledAmount
+   */
   executedAmount?: Figure
 }
 
-/** How the platform's older versions name the same. */
-export interface OldRepeatTask {
-  id?: string | number
-  orderId?: string | number
-  taskNo?: string | number
-  frequency?: Frequency
-  freq?: Frequency
-  filledAmount?: Figure
+interface TaskKey {
+  taskId: string
+  type: string
 }
-
-type TaskKey = Pick<RepeatTask, 'taskId' | 'type'>
 
 /** A point of a price line. */
 export interface PriceLinePoint {
-  /** In seconds since 1970. */
-  crateAt: number
+  crateAt: Seconds
   /** What one base coin cost in the target coin. */
   price: Figure
   /** What one target coin cost in the base coin. */

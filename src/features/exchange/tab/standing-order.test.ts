@@ -1,36 +1,35 @@
 import { expect, test } from 'vitest'
+import { sentDigits, turnPrice } from '../choices/target-price'
+import type { RepeatTask } from './records'
 import { readOrder } from './standing-order'
 
-const purchase = {
-  taskId: '7',
-  type: 'fixprice',
-  side: 'buy',
-  baseCoin: 'BTC',
-  targetCoin: 'USD',
-  amount: '50',
-} as const
+/** An order as the platform tells it: by the pair's base, whichever of the two that is. */
+const task = (text: string, more: Partial<RepeatTask> = {}): RepeatTask => {
+  const [side = '', baseCoin = '', targetCoin = ''] = text.split(' ')
+  return { type: 'fixprice', side, baseCoin, targetCoin, amount: '50', ...more }
+}
 
 test.each([
-  ['a purchase is paid in money', purchase, { id: '7', isSale: false, coin: 'BTC', unit: 'USD' }],
-  ['a sale is paid in the coin', { ...purchase, side: 'SELL' as 'sell' }, { isSale: true, coin: 'BTC', unit: 'BTC' }],
-  [
-    'a coin that pays for another is named, with the price that was entered',
-    { ...purchase, side: 'sell' as const, targetCoin: 'ETH', price: '30.190137485886112' },
-    { isSale: false, coin: 'ETH', payment: 'BTC', unit: 'BTC', price: '0.0331234', priceUnit: 'BTC' },
-  ],
-  [
-    'whichever of the two is the base',
-    { ...purchase, targetCoin: 'USDT', price: '61000' },
-    { coin: 'BTC', payment: 'USDT', unit: 'USDT', price: '61000', priceUnit: 'USDT' },
-  ],
-  ['0 runs', { ...purchase, enabled: 0 as const }, { isPaused: false }],
-  ['1 is paused', { ...purchase, enabled: 1 as const }, { isPaused: true }],
-  ['so is an unknown state', purchase, { isPaused: true }],
-  ['an older key', { ...purchase, taskId: undefined, id: 9 }, { id: '9' }],
-  ['no key', { ...purchase, taskId: undefined }, { id: '' }],
-  ['an older name of the frequency', { ...purchase, frequency: '1W' as const }, { frequency: '1W', isUnderWay: false }],
-  ['partly filled', { ...purchase, filledAmount: 0.5 }, { frequency: 'no', isUnderWay: true }],
-  ['a recurring one has paid before', { ...purchase, rept: '1D' as const, executedAmount: 9 }, { isUnderWay: false }],
-])('%s', (_, task, order) => {
-  expect(readOrder(task)).toMatchObject(order)
+  ['buy BTC USD', '61000', 'Buy BTC with USD for 50 USD at 61000'],
+  ['sell USD BTC', turnPrice('61000.12', sentDigits), 'Buy BTC with USD for 50 USD at 61000.12'],
+  ['SELL BTC USD', '61000', 'Sell BTC with USD for 50 BTC at 61000'],
+  ['sell BTC ETH', turnPrice('0.0331234', sentDigits), 'Buy ETH with BTC for 50 BTC at 0.0331234'],
+  ['buy BTC USDT', '61000', 'Buy BTC with USDT for 50 USDT at 61000'],
+  ['sell EUR GBP', turnPrice('1.1554', sentDigits), 'Buy GBP with EUR for 50 EUR at 1.1554'],
+  ['buy GBP EUR', '1.1554', 'Buy GBP with EUR for 50 EUR at 1.1554'],
+  ['sell BTC SHIB', turnPrice('0.000000000213', sentDigits), 'Buy SHIB with BTC for 50 BTC at 0.000000000213'],
+])('%s at %s reads: %s', (sent, price, text) => {
+  const { isSale, coin, money, amount, unit, price: shown } = readOrder(task(sent, { price }))
+  expect(`${isSale ? 'Sell' : 'Buy'} ${coin} with ${money} for ${amount} ${unit} at ${shown}`).toBe(text)
+})
+
+test.each([
+  ['0 runs', { enabled: 0 }, { isPaused: false }],
+  ['1 is paused', { enabled: 1 }, { isPaused: true }],
+  ['so is an unknown state', {}, { isPaused: true }],
+  ['no key', {}, { id: '' }],
+  ['partly filled', { executedAmount: 0.5 }, { frequency: 'no', isUnderWay: true }],
+  ['a recurring one has paid before', { rept: '1D' as const, executedAmount: 9 }, { isUnderWay: false }],
+])('%s', (_, more, order) => {
+  expect(readOrder(task('buy BTC USD', more))).toMatchObject(order)
 })

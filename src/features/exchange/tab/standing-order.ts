@@ -1,25 +1,24 @@
-import { isCurrency } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Frequency } from '@/money/quotes/records'
-import { targetDecimals } from '../choices/target-price'
-import type { OldRepeatTask, RepeatTask } from './records'
+import { readDigits, turnPrice } from '../choices/target-price'
+import type { RepeatTask } from './records'
 
 /** An order that goes on without the user: it repeats, or waits for its price. */
 export interface StandingOrder {
   /** Empty when the platform gave none; nothing can be done with such an order. */
   id: string
   type: string
+  /** Dollars come for it; whatever else comes is bought. */
   isSale: boolean
   coin: string
-  /** The coin that pays for the other one, where neither of them is money. */
-  payment?: string
+  /** The other currency: what pays for the coin, or comes for it. */
+  money: string
   /** What is paid each time. */
   amount: Figure
   unit: string
   frequency: Frequency
-  /** What one coin shall cost, in `priceUnit`; for an order that waits. */
+  /** What one coin shall cost in the other currency, for an order that waits. */
   price?: Figure
-  priceUnit: string
   waitsForPrice: boolean
   isPaused: boolean
   /** What it has paid so far. */
@@ -28,29 +27,26 @@ export interface StandingOrder {
   isUnderWay: boolean
 }
 
-export function readOrder(task: Partial<RepeatTask> & OldRepeatTask): StandingOrder {
-  const { baseCoin = '', targetCoin = '' } = task
-  const paysBase = String(task.side).toLowerCase() === 'sell'
-  const unit = paysBase ? baseCoin : targetCoin
-  // Of two coins either can be the pair's base, but only one is bought.
-  const isForCoin = !isCurrency(baseCoin) && !isCurrency(targetCoin)
-  const isTurned = isForCoin && paysBase
-  const frequency = task.rept || task.frequency || task.freq || 'no'
-  const spent = task.executedAmount ?? task.filledAmount
+/** Either of the two can be the pair's base, so what is paid and what comes says whether something is bought or sold. */
+export function readOrder(task: RepeatTask): StandingOrder {
+  const { taskId: id = '', type, baseCoin, targetCoin, amount, price, rept: frequency = 'no', executedAmount } = task
+  const paysBase = task.side.toLowerCase() === 'sell'
+  const [paid, received] = paysBase ? [baseCoin, targetCoin] : [targetCoin, baseCoin]
+  const isSale = received === 'USD'
+  const [coin, money] = isSale ? [paid, received] : [received, paid]
   return {
-    id: String(task.taskId || task.id || task.orderId || task.taskNo || ''),
-    type: task.type ?? '',
-    isSale: paysBase && !isForCoin,
-    coin: isTurned ? targetCoin : baseCoin,
-    payment: isForCoin ? unit : undefined,
-    amount: task.amount,
-    unit,
+    id,
+    type,
+    isSale,
+    coin,
+    money,
+    amount,
+    unit: paid,
     frequency,
-    price: isTurned ? dec.round(dec.div(1, task.price), targetDecimals) : task.price,
-    priceUnit: isTurned ? baseCoin : targetCoin,
-    waitsForPrice: task.type === 'fixprice',
-    isPaused: String(task.enabled) !== '0',
-    spent,
-    isUnderWay: frequency === 'no' && dec.isPositive(spent),
+    price: coin === baseCoin ? price : turnPrice(price, readDigits),
+    waitsForPrice: type === 'fixprice',
+    isPaused: task.enabled !== 0,
+    spent: executedAmount,
+    isUnderWay: frequency === 'no' && dec.isPositive(executedAmount),
   }
 }

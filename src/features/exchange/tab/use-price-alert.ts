@@ -10,7 +10,7 @@ import { alertTypeOf } from './price-line'
 export const usePriceAlert = (done?: () => unknown) =>
   useRequest(
     (coin: string, target: string, price: Figure) =>
-      $api.addPriceAlert({ symbol: `${coin}USD`, targetPrice: target, alertType: alertTypeOf(target, price) }),
+      $api.addPriceAlert({ symbol: `${coin}USD`, targetPrice: Number(target), alertType: alertTypeOf(target, price) }),
     {
       done(_, coin, target) {
         const text = t('currencyExchange.priceAlertEnabled', { coin, price: priceText('USD', target) })

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { usePair } from '@/money/quotes/pair'
 import { pairOf } from '@/money/quotes/request'
@@ -13,12 +13,15 @@ export function usePriceLine(coin: () => string) {
   const pairing = usePair(exchange)
   const loading = useLoaded(
     async ({ wanted, priceLineType }, options) => {
-      const pair = pairOf(await pairing.load(), wanted)
-      if (!pair) return pairing.isTradable.value ? undefined : { code: 200, msg: '', result: [] }
+      const match = await pairing.load()
+      if (!match && pairing.isTradable.value) return undefined
+      // In another dollar the line looks the same.
+      const pair = pairOf(match, wanted) ?? match?.matchCoinPars[0]
+      if (!pair) return { code: 200, msg: '', result: [] }
       const { baseCoin, targetCoin } = pair
       const query = { instrument: baseCoin + targetCoin, fromCoin: baseCoin, toCoin: targetCoin, priceLineType }
       const reply = await $api.getPriceLine(query, options)
-      return reply && { ...reply, result: readLine(rowsOf(reply.result), wanted.pay) }
+      return reply && { ...reply, result: readLine(reply.result, wanted.pay) }
     },
     { of: () => ({ wanted: exchange(), priceLineType: range.value }), visitors: true, every: 60_000 },
   )

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { usePagedList } from '@/kit/paged-list'
@@ -20,8 +20,8 @@ export function useStandingOrders() {
     async pageNum => {
       const reply = await $api.getRepeatTask({ pageNum, pageSize }, { isQuiet: true })
       if (reply?.code !== 200) return undefined
-      total.value = Number(reply.result?.total ?? 0)
-      return { rows: rowsOf(reply.result).map(readOrder), hasNext: Boolean(reply.result?.hasNext) }
+      total.value = reply.result.total ?? 0
+      return { rows: reply.result.data.map(readOrder), hasNext: reply.result.hasNext }
     },
     order => order.id || order,
     { every: 15_000 },

@@ -8,7 +8,7 @@ import type { Quote } from '@/money/quotes/quote'
 export interface Conversion {
   isSale: boolean
   quoteId: string
-  expiresAt: number
+  expiresAt?: number
   accountId: string
   accountName: string
   pay: string

@@ -6,7 +6,7 @@ import type { SavedAccount } from '../accounts/saved-account'
 /** One quote, and whom its proceeds go to: the quote itself was made for them. */
 export interface Sale {
   quoteId: string
-  expiresAt: number
+  expiresAt?: number
   pay: string
   paid: string
   receive: string

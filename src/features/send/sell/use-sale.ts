@@ -10,6 +10,7 @@ import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useBalance } from '@/money/balance/balance'
 import { useExchangeOrder } from '@/money/quotes/exchange-order'
+import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
 import { type SavedAccount, takes } from '../accounts/saved-account'
 import { createSale, destinationOf, type Sale } from './sale'
@@ -45,6 +46,7 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     { flush: 'sync' },
   )
 
+  const pairing = usePair(() => (form.pay && form.receive && form.pay !== form.receive ? form : undefined))
   const problem = computed(() => {
     if (!form.amount) return undefined
     return dec.compare(form.amount, balance.available.value) === 1 ? t('order.notEnough') : undefined
@@ -53,9 +55,10 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     () => {
       const { pay, receive, amount } = form
       if (!payee.value || !pay || !receive || pay === receive || problem.value) return undefined
+      if (!pairing.isTradable.value) return undefined
       return { pay, receive, amount, counts: 'pay', sendTo: destinationOf(payee.value, receive) }
     },
-    { renewEvery: 15_000 },
+    { renewEvery: 15_000, pairing },
   )
   const { asked: feeLoading, fee } = useNetworkFee(
     () => payee.value,
@@ -86,5 +89,7 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     return true
   }
 
-  return { form, payee, balance, problem, session, sale, feeLoading, order, turn }
+  const trouble = computed(() => (pairing.isTradable.value ? session.problem.value : t('Swap.NotTradable')))
+
+  return { form, payee, balance, problem, trouble, sale, feeLoading, order, turn }
 }

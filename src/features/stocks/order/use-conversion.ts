@@ -21,6 +21,7 @@ interface Options {
 export function useConversion({ symbol, available }: Stable, currency: string, { help, settled }: Options) {
   const exchange = { pay: symbol, receive: currency }
   const pairing = usePair(() => exchange)
+  const isTradable = computed(() => pairing.isTradable.value && pairing.match.value?.matchCoinPars.length !== 0)
   const decimals = computed(() => quantityDecimals(pairing.pair.value, symbol) ?? 8)
   const amount = ref(dec.plain(available) ?? '')
   /** What came of it, once it has been converted. */
@@ -29,7 +30,7 @@ export function useConversion({ symbol, available }: Stable, currency: string, {
 
   const isTooMuch = computed(() => dec.compare(amount.value, available) === 1)
   const wish = () =>
-    received.value !== undefined || isTooMuch.value
+    received.value !== undefined || isTooMuch.value || !isTradable.value
       ? undefined
       : { ...exchange, amount: dec.cut(amount.value, decimals.value) ?? '', counts: 'pay' as const }
   const session = useQuote(wish, {
@@ -69,7 +70,7 @@ export function useConversion({ symbol, available }: Stable, currency: string, {
 
   const problem = computed(() => {
     if (isTooMuch.value) return t('pr.insufficientBalanceNew')
-    if (!pairing.isTradable.value) return t('stockOrder.notConvertible', { coin: symbol, currency })
+    if (!isTradable.value) return t('stockOrder.notConvertible', { coin: symbol, currency })
     return session.problem.value ?? refusal.value
   })
 
