@@ -11,7 +11,7 @@ test('an index hands on only what is asked of it', () => {
   const index = join(sourceFolder, 'features/wallet/index.ts')
   const files = [...reach(index, ['MenuPopup'])].join(' ')
   expect(files).toContain('wallet/menu/MenuPopup.vue')
-  expect(files).not.toContain('wallet/accounts/PositionList.vue')
+  expect(files).not.toContain('wallet/accounts/ContractLists.vue')
 })
 
 test.each([

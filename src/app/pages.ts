@@ -14,7 +14,7 @@ import { pages as prepaidCard } from '@/features/prepaid-card/pages'
 import { pages as profile } from '@/features/profile/pages'
 import { pages as rewards } from '@/features/rewards/pages'
 import { pages as security } from '@/features/security/pages'
-import { pages as send } from '@/features/send/pages'
+import { pages as older } from '@/features/older/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
 import { pages as stocks, tab as stocksTab } from '@/features/stocks/pages'
 import { pages as verification } from '@/features/verification/pages'
@@ -36,7 +36,7 @@ const pages = [
   ...contracts,
   ...stocks,
   ...p2p,
-  ...send,
+  ...older,
   ...bank,
   ...fiat,
   ...prepaidCard,

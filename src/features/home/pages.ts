@@ -29,7 +29,7 @@ export const pages = definePages([
     name: 'CurrentCryptocurrencyDetails',
     title: 'page.detail',
     takes: { symbol: code },
-    component: () => import('./coin/CoinPage.vue'),
+    component: () => import('./older/CoinPage.vue'),
   },
   { path: 'pages/project/index/Home', name: 'Home', title: 'tabbar.home', missing: true },
   {

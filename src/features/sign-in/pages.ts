@@ -19,7 +19,7 @@ export const pages = definePages([
     path: 'pages/project/login/location',
     name: 'location',
     title: 'page.location',
-    component: () => import('./legacy/LocationPage.vue'),
+    component: () => import('./older/LocationPage.vue'),
   },
   {
     path: 'pages/project/login/login',
@@ -47,12 +47,12 @@ export const pages = definePages([
     path: 'pages/project/login/setPwd',
     name: 'setPwd',
     title: 'page.passwordSettings',
-    component: () => import('./legacy/SetPwdPage.vue'),
+    component: () => import('./older/SetPwdPage.vue'),
   },
-  { path: 'pages/project/login/loginMain', component: () => import('./legacy/LoginMainPage.vue') },
+  { path: 'pages/project/login/loginMain', component: () => import('./older/LoginMainPage.vue') },
   {
     path: 'pages/project/login/loginPwd',
     takes: { phone: fromApp, code: fromApp, region: fromApp, url: fromApp },
-    component: () => import('./legacy/LoginPwdPage.vue'),
+    component: () => import('./older/LoginPwdPage.vue'),
   },
 ])

@@ -13,13 +13,13 @@ export const pages = definePages([
     path: 'pagesA/project/assets/email',
     name: 'assetsEmail',
     title: 'page.assetEmail',
-    component: () => import('./EmailPage.vue'),
+    component: () => import('./older/EmailPage.vue'),
   },
   {
     path: 'pagesA/project/assets/emailCode',
     name: 'assetsEmailCode',
     title: 'page.emailVerifyCode',
-    component: () => import('./EmailPage.vue'),
+    component: () => import('./older/EmailPage.vue'),
   },
   {
     path: 'pagesA/project/assets/reviewWithdraw',

@@ -1,3 +1,3 @@
 import { lookAt } from './pages.ts'
 
-lookAt('send')
+lookAt('older')
