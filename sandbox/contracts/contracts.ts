@@ -208,7 +208,7 @@ export function operations(world: World): void {
     desk.isMerged = !desk.isMerged
     return ok()
   })
-  world.operation('getUserInfos', ({ user }) => ok({ isMerge: deskOf(user).isMerged ? 1 : 0 }))
+  world.operation('getUserInfos', ({ user }) => ok({ isMerge: deskOf(user).isMerged }))
 
   /** Fills what the price has reached: half of a larger order at first, and never worse than the market. */
   function fill(user: User, desk: Desk, order: Order): void {

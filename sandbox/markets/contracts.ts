@@ -41,7 +41,7 @@ const inLots = (price: number, { lot, decimals }: Contract) =>
 export const contractPriceAt = (contract: Contract, time: number): number =>
   inLots(quoteAt(contract.coin.code, time), contract)
 
-/** The mark price, by which positions are valued and closed: near the last price, but calmer. */
+/** The mark price: near the last price, but calmer. */
 export function markPriceAt(contract: Contract, time: number): number {
   const premium = Math.sin(time / hour + contract.id) * 0.0002
   return Number((contractPriceAt(contract, time) * (1 + premium)).toFixed(contract.decimals))

@@ -9,7 +9,10 @@ import { liveContracts } from './live-contracts.ts'
 
 const app = vi.hoisted(() => ({ hear: undefined as unknown as (frame: MarketSocketFrame) => void }))
 vi.mock('@/market/per-picture', () => ({ perPicture: (run: () => void) => run }))
-vi.mock('@/market/feed', () => ({ onFrame: (listener: typeof app.hear) => (app.hear = listener) }))
+vi.mock('@/market/feed', () => ({
+  onFrame: (listener: typeof app.hear) => (app.hear = listener),
+  onChannelStart: () => {},
+}))
 
 test('every figure of a contract that screens can show is told, and they agree', () => {
   setActivePinia(createPinia())
@@ -32,7 +35,7 @@ test('every figure of a contract that screens can show is told, and they agree',
   const { price, trades, book, change, indexPrice, fundingRate, nextFundingRate, ...all } = useContract()
   expect(trades).toHaveLength(50)
   expect(trades[0]).toEqual({
-    id: expect.any(Number),
+    id: expect.any(String),
     price,
     side: expect.stringMatching(/BUY|SELL/),
     volume: expect.any(Number),

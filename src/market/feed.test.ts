@@ -198,7 +198,7 @@ test('a contract that nobody has traded for a while costs what the list of all c
   expect([contract.lastPrice, connection.isLive]).toEqual([95_000, true])
 })
 
-const bars = (...times: number[]) => times.map(idx => ({ idx }))
+const bars = (...times: number[]) => times.map(idx => ({ idx, open: 1, high: 1, low: 1, close: 1, vol: 1 }))
 const reply = (channel: string, ...times: number[]) => push({ event_rep: 'rep', channel, data: bars(...times) })
 
 test('a lost answer holds up no other question, and a late one is not taken for the next', async () => {

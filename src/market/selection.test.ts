@@ -1,6 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
-import { storage } from '@/host/storage'
 import { endSession } from '@/store/session-life'
 import { selectContract, useContract } from './contracts/contract'
 import { selectStock, useStock } from './stocks/stock'
@@ -17,21 +16,17 @@ const ether = {
   maxPiece: 50000,
 }
 
-test('only a contract’s own record is chosen: the id of a position, or a size that is missing, would cost money', () => {
+test('a contract is chosen by its own id, and without its own sizes nothing is ordered: a guess would cost money', () => {
   expect(selectContract(ether)).toBe(true)
-  const position = {
-    ...ether,
-    id: 77,
-    contractId: 1,
-    contractName: 'E-BTC-USDT',
-    symbol: 'BTC-USDT',
-    maxPiece: undefined,
-  }
-  for (const record of [position, { ...ether, symbol: 'SOL-USDT', multiplier: undefined }]) {
-    expect(selectContract(record)).toBe(false)
-  }
   expect(useContract()).toMatchObject({ symbol: 'ethusdt', rules: { id: 2, multiplier: 0.01 } })
-  expect(storage.get('currentContract')).toEqual(ether)
+  // What lists tell of it later takes nothing away.
+  selectContract({ ...ether, maxPiece: undefined })
+  expect(useContract().rules).toMatchObject({ maxPiece: 50000 })
+  expect(selectContract({ id: 9 })).toBe(false)
+
+  const position = { id: 77, contractId: 1, contractName: 'E-BTC-USDT', multiplier: 0.001 }
+  expect(selectContract(position)).toBe(true)
+  expect(useContract()).toMatchObject({ symbol: 'btcusdt', base: 'BTC', rules: undefined })
 })
 
 test('positions go with the login, and the chosen contract and stock stay', () => {

@@ -1,3 +1,4 @@
+import { readFrame } from '@/api'
 import type { Bar, BarSource } from '../charts/candles/engine'
 import { onFeedOpen, onFrame, subscribe } from '../feed'
 import { GetPeriodName } from '../periods'
@@ -60,7 +61,8 @@ export function contractBars(symbol: string, period: number | string): BarSource
         subscribe(channel, 'e_aaveusdt'),
         onFeedOpen(() => isBehind || catchUp()),
         onFrame(frame => {
-          if (frame.channel === channel && frame.tick && !isBehind) tell(toBar(frame.tick as KlineBar))
+          const bar = frame.channel === channel && !isBehind && readFrame('contractBar', frame.tick)
+          if (bar) tell(toBar(bar))
         }),
       ]
       return () => {

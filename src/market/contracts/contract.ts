@@ -4,7 +4,7 @@ import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
 import type { ContractQuote, ContractRules, ContractSymbol, DepthBook, MarketTickerMap, Side, Trade } from './records'
-import { readRules } from './rules'
+import { contractIdOf, readRules } from './rules'
 
 /** What belongs to the contract on screen and is unknown again when another one is chosen. */
 const liveFields = () => ({
@@ -36,7 +36,7 @@ const initialState = () => ({
   book: shallowRef<DepthBook>({}),
   /** Prices of all coins, read with `useTickers`. */
   tickers: shallowRef<MarketTickerMap>({}),
-  /** Of every contract by its symbol, such as "btcusdt": the last price, and the one that values positions. */
+  /** Of every contract by its symbol, such as "btcusdt": the last price, and the mark price. */
   quotes: shallowRef<Record<string, ContractQuote>>({}),
   markPrices: shallowRef<Record<string, Figure>>({}),
   /** What the feed last told of the user's open positions. A change means that lists of them are out of date. */
@@ -69,7 +69,10 @@ export const useContract = defineStore('contract', {
 export function contractNames(record: ContractSymbol): { symbol?: string; base?: string; quote?: string } {
   const [, base, quote] = record.contractName?.split('-') ?? []
   return {
-    symbol: record.symbol?.replace('-', '') || (record.name && `${record.name}USDT`) || (base && quote && base + quote),
+    symbol:
+      record.symbol?.replace(/^E-/, '').replace('-', '') ||
+      (record.name && `${record.name}USDT`) ||
+      (base && quote && base + quote),
     base: record.base || record.baseCoin || base,
     quote: record.quote || record.quoteCoin || quote,
   }
@@ -85,11 +88,11 @@ function showContract(record: ContractSymbol): void {
 }
 
 /**
- * The one way to choose a contract: the store and the phone's memory change together. It takes a contract's own record;
- * one that lacks what orders are held to, or a position's, is turned down. `showContract` asks for the record by its id.
+ * The one way to choose a contract: the store and the phone's memory change together. What orders are held to may come
+ * later (`useContractRules`); until then nothing is ordered. A record that doesn't say of which contract it is chooses none.
  */
 export function selectContract(record: ContractSymbol): boolean {
-  if (!readRules(record)) return false
+  if (!contractIdOf(record) || !contractNames(record).symbol) return false
   storage.set('currentContract', record)
   showContract(record)
   return true

@@ -1,45 +1,22 @@
+import { readFrame } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import { sessionEnd } from '@/store/session-life'
 import { onChannelStart, onFrame } from '../feed'
 import type { MarketSocketFrame } from '../frames'
 import { perPicture } from '../per-picture'
-import type { DepthBook, MarketTickerMap, Side } from './records'
+import type { DepthBook } from './records'
 
-type Level = [price: number | string, amount: number | string]
+const toLevels = (rows: [price: Figure, amount: Figure][]) => rows.map(([price, amount]) => ({ price, amount }))
 
-interface TradeRow {
-  id: string | number
-  price: Figure
-  side: Side
-  vol: Figure
-  /** Day and time. */
-  ds: string
-}
-
-interface QuoteRow {
-  Lastestprice: Figure
-  Rate: Figure
-}
-
-interface ContractInfo {
-  nextFundRate: number
-  currentFundRate: number
-  rose: number
-  indexPrice: number
-}
-
-const toLevels = (rows: Level[] = []) => rows.map(([price, amount]) => ({ price, amount }))
-
-export function toDepthBook(data: { buys?: Level[]; asks?: Level[] }): DepthBook {
-  return { buy: toLevels(data.buys), sell: toLevels(data.asks) }
+function readDepth(data: unknown): DepthBook {
+  const depth = readFrame('contractDepth', data)
+  return depth ? { buy: toLevels(depth.buys), sell: toLevels(depth.asks) } : {}
 }
 
 /** What is told of all contracts at once comes by names such as "e_btcusdt". */
-function bySymbol<Row, Value>(data: unknown, read: (row: Row) => Value): Record<string, Value> {
-  return Object.fromEntries(
-    Object.entries(data as Record<string, Row>).map(([key, row]) => [key.replace(/^e_/, ''), read(row)]),
-  )
+function bySymbol<Row, Value>(rows: Record<string, Row> = {}, read: (row: Row) => Value): Record<string, Value> {
+  return Object.fromEntries(Object.entries(rows).map(([key, row]) => [key.toLowerCase().replace(/^e_/, ''), read(row)]))
 }
 
 /** The contract that a channel speaks of, if it speaks of one. */
@@ -48,34 +25,38 @@ const symbolOf = (channel: string) => /market_e_([a-z0-9]+)_/.exec(channel)?.[1]
 type Contract = ReturnType<typeof useContract>
 type Change = Partial<Contract['$state']>
 
-function tradeChange(tick: { id?: string | number; data?: TradeRow[] }): Change {
-  const rows = tick.data ?? []
-  const trades = rows.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds?.split(' ')[1] }))
-  const last = trades.find(trade => String(trade.id) === String(tick.id))
+function tradeChange(tick: unknown): Change {
+  const { id: latest, data = [] } = readFrame('contractTrades', tick) ?? {}
+  const trades = data.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds?.split(' ')[1] }))
+  const last = trades.find(({ id }) => id === latest)
   return last ? { trades, price: last.price, side: last.side } : { trades }
 }
 
-const infoChange = (info: ContractInfo): Change => ({
-  indexPrice: info.indexPrice,
-  change: info.rose,
-  fundingRate: info.currentFundRate,
-  nextFundingRate: info.nextFundRate,
-})
+function infoChange(data: unknown): Change {
+  const info = readFrame('contractInfo', data)
+  return {
+    indexPrice: info?.indexPrice,
+    change: info?.rose,
+    fundingRate: info?.currentFundRate,
+    nextFundingRate: info?.nextFundRate,
+  }
+}
 
 /** What a frame changes in the store, and under which name a newer one takes its place. */
-function readFrame(frame: MarketSocketFrame, step: number): [string, Change] | undefined {
+function changeBy(frame: MarketSocketFrame, step: number): [string, Change] | undefined {
   const { channel = '', data, tick } = frame
   if (channel === 'index_mark_price' && data) {
-    return [channel, { markPrices: bySymbol(data, (row: { indexPrice: Figure }) => row.indexPrice) }]
+    return [channel, { markPrices: bySymbol(readFrame('contractMarks', data), ({ indexPrice }) => indexPrice) }]
   }
-  if (channel === 'flash_prices' && data) return [channel, { tickers: data as MarketTickerMap }]
+  if (channel === 'flash_prices' && data) return [channel, { tickers: readFrame('coinPrices', data) }]
   if (channel === 'rate_symbol_all' && data) {
-    return [channel, { quotes: bySymbol(data, (row: QuoteRow) => ({ price: row.Lastestprice, change: row.Rate })) }]
+    const quotes = readFrame('contractQuotes', data)
+    return [channel, { quotes: bySymbol(quotes, row => ({ price: row.Lastestprice, change: row.Rate })) }]
   }
   if (channel.startsWith('user_position')) return ['position', { positions: frame.position }]
   if (channel.endsWith('_trade_ticker') && tick) return ['trades', tradeChange(tick)]
-  if (channel.endsWith('_info') && data) return ['info', infoChange(data as ContractInfo)]
-  if (channel.endsWith(`_depth_step${step}`)) return ['depth', { book: data ? toDepthBook(data) : {} }]
+  if (channel.endsWith('_info') && data) return ['info', infoChange(data)]
+  if (channel.endsWith(`_depth_step${step}`)) return ['depth', { book: readDepth(data) }]
   return undefined
 }
 
@@ -111,9 +92,9 @@ export function followContractFrames(): void {
   onFrame(frame => {
     const symbol = symbolOf(frame.channel ?? '')
     if (symbol && symbol !== contract.symbol) return
-    const read = readFrame(frame, contract.bookStep)
-    if (!read) return
-    waiting.set(read[0], { symbol, change: read[1] })
+    const told = changeBy(frame, contract.bookStep)
+    if (!told) return
+    waiting.set(told[0], { symbol, change: told[1] })
     write()
   })
 }

@@ -1,3 +1,4 @@
+import { readFrame } from '@/api'
 import { onFeedOpen, onFrame, sendCommand } from '../feed'
 import type { KlineBar } from './records'
 
@@ -43,7 +44,7 @@ export function requestBars(channel: string, endIdx?: number, timeout = 10_000):
 onFrame(({ event_rep, channel = '', data }) => {
   const questions = asked.get(channel)
   if (event_rep !== 'rep' || !questions) return
-  const bars = Array.isArray(data) ? (data as KlineBar[]) : []
+  const bars = readFrame('contractBars', data) ?? []
   const last = bars.at(-1)?.idx ?? -Infinity
   questions.get(Math.min(...[...questions.keys()].filter(end => end > last)))?.finish(bars)
 })

@@ -10,10 +10,10 @@ import { useContract } from './contract'
 export function useLivePrices(contractName: () => string) {
   const contract = useContract()
   const connection = useConnection()
-  const symbol = computed(() => pairOf(contractName()).title.toLowerCase())
+  const symbol = computed(() => pairOf(contractName()).symbol)
   return {
     last: computed(() => (connection.isLive ? contract.quotes[symbol.value]?.price : undefined)),
-    /** Values positions, and closes them by force. */
+    /** Follows the price of the coin itself. */
     mark: computed(() => (connection.isLive ? contract.markPrices[symbol.value] : undefined)),
   }
 }

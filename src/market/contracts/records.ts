@@ -1,22 +1,23 @@
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 
 export type Side = 'BUY' | 'SELL'
 
 /** A trade between anybody. */
 export interface Trade {
-  id: string | number
+  id: string
   price: Figure
   side: Side
   /** In units of the base coin. */
-  volume: Figure
+  volume?: Figure
   /** The platform's clock, such as "09:30:05". */
   time?: string
 }
 
 export interface DepthRow {
-  price: string | number
+  price: Figure
   /** In contracts. */
-  amount: string | number
+  amount: Figure
 }
 
 export interface DepthBook {
@@ -30,33 +31,60 @@ export interface ContractQuote {
   change: Figure
 }
 
-/** A contract with all that its orders are held to; amounts are in contracts. */
-export interface ContractRules {
-  id: number | string
+/** What the lists tell of a contract, and its own record in full; amounts are in contracts. */
+export interface ContractSymbol {
+  id: number
+  /** Its id where the record is about something else. */
+  contractId?: number
   /** Such as "E-BTC-USDT". */
-  contractName: string
-  base: string
+  contractName?: string
+  name?: string
+  /** Such as "BTC-USDT". */
+  symbol?: string
+  base?: string
+  quote?: string
+  baseCoin?: string
+  quoteCoin?: string
   /** Coins in one contract. */
-  multiplier: Figure
-  minPiece: Figure
-  maxPiece: Figure
+  multiplier?: Figure
   /** Decimals of its price. */
-  pricePrecision: number
+  pricePrecision?: number
+  /** The smallest and the largest order. */
+  minPiece?: Figure
+  maxPiece?: Figure
+  /** The largest position. */
+  totalPiece?: Figure
   makerFee?: Figure
   takerFee?: Figure
   /** How far from the last price orders may be, as fractions of 1. */
   marketPriceLimit?: Figure
   limitPriceLimit?: Figure
-  /** The largest position, in contracts. */
-  totalPiece?: Figure
+  /** Its last price, and the change since a day ago in percent. */
+  closePrice?: Figure
+  rate?: Figure
   /** Since a day ago; the amount in its quote. */
   highPrice?: Figure
   lowPrice?: Figure
   amount?: Figure
+  hot?: boolean
+  inActivity?: boolean
+  growthFastest?: boolean
+  newest?: boolean
+  popular?: boolean
+}
+
+/** A contract with all that its orders are held to. */
+export interface ContractRules extends ContractSymbol {
+  contractName: string
+  base: string
+  multiplier: Figure
+  pricePrecision: number
+  minPiece: Figure
+  maxPiece: Figure
 }
 
 export interface KlineBar {
-  idx: number
+  idx: Seconds
   open: number
   high: number
   low: number
@@ -64,33 +92,46 @@ export interface KlineBar {
   vol: number
 }
 
+/** What a coin costs in dollars, and cost a day ago. */
 export interface MarketTicker {
   open?: number
   close?: number
-  kline?: number[]
-  [field: string]: unknown
+  /** How it went in between: prices, or records of them. */
+  kline?: unknown[]
+  indexPrice?: Figure
 }
 
 export type MarketTickerMap = Record<string, MarketTicker>
 
-export interface ContractSymbol {
-  id?: number | string
-  name?: string
-  contractName?: string
-  symbol?: string
-  base?: string
-  quote?: string
-  baseCoin?: string
-  quoteCoin?: string
-  pricePrecision?: number
-  /** Its last price, and the day's change in percent. */
-  closePrice?: Figure
-  chg?: Figure
-  [field: string]: unknown
-}
+/** By names such as "e_btcusdt". */
+type ByContract<Row> = Record<string, Row>
+
+type Level = [price: Figure, amount: Figure]
 
 declare module '@/api/operations' {
   interface Operations {
     getContractSymbol: { sends: { id: number | string }; gives: ContractSymbol }
+  }
+  interface Frames {
+    contractTrades: {
+      /** The latest of them. */
+      id?: string
+      data: {
+        id: string
+        price: Figure
+        side: Side
+        vol?: Figure
+        /** Day and time. */
+        ds?: string
+      }[]
+    }
+    contractInfo: { currentFundRate?: Figure; nextFundRate?: Figure; rose?: Figure; indexPrice?: Figure }
+    contractDepth: { buys: Level[]; asks: Level[] }
+    contractBar: KlineBar
+    contractBars: KlineBar[]
+    /** The last price of each, and its change since a day ago as a fraction of 1. */
+    contractQuotes: ByContract<{ Lastestprice?: Figure; Rate?: Figure }>
+    contractMarks: ByContract<{ indexPrice?: Figure }>
+    coinPrices: MarketTickerMap
   }
 }

@@ -12,7 +12,7 @@ let newest = 0
  * Chooses exactly this contract, by its own record. Without that the user is told, and all stays as it was, as it does for
  * who has chosen another one since, gone to another page or signed out.
  */
-export async function chooseContract(contractId: number | string): Promise<boolean> {
+export async function chooseContract(contractId: number): Promise<boolean> {
   const mine = ++newest
   const contract = useContract()
   const [symbol, page] = [contract.symbol, pages.top()?.id]
@@ -24,6 +24,6 @@ export async function chooseContract(contractId: number | string): Promise<boole
 }
 
 /** Shows it on the trade tab. */
-export async function showContract(contractId: number | string): Promise<void> {
+export async function showContract(contractId: number): Promise<void> {
   if (await chooseContract(contractId)) switchTabbar({ tab: 'trade' })
 }

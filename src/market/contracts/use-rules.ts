@@ -4,24 +4,26 @@ import { storage } from '@/host/storage'
 import { useLoaded } from '@/kit/loaded'
 import { contractNames, selectContract, useContract } from './contract'
 import type { ContractSymbol } from './records'
-import { readRules } from './rules'
+import { contractIdOf, readRules } from './rules'
 
 /**
- * The record of a contract by its id, or by its name where the phone remembers none that fits. Without one there is no
- * answer: nothing can be ordered then, so it is asked for again.
+ * The record of a contract by its id, which the phone remembers or the list of all contracts tells. Without one there is
+ * no answer: nothing can be ordered then, so it is asked for again.
  */
 async function ask(symbol: string, options: RequestOptions): Promise<ApiResponse<ContractSymbol> | undefined> {
-  const isWanted = (record: ContractSymbol) =>
-    contractNames(record).symbol?.toLowerCase() === symbol && readRules(record) !== undefined
-  const known = storage.get<ContractSymbol>('currentContract')
-  const id = (known?.contractId as number | undefined) ?? known?.id
-  if (id !== undefined) {
-    const reply = await $api.getContractSymbol({ id }, options)
-    if (!reply || (reply.code === 200 && reply.result && isWanted(reply.result))) return reply
+  const isNamed = (record: ContractSymbol) => contractNames(record).symbol?.toLowerCase() === symbol
+  const isWhole = (record: ContractSymbol) => isNamed(record) && readRules(record) !== undefined
+  async function askFor(record: ContractSymbol) {
+    const reply = await $api.getContractSymbol({ id: contractIdOf(record) }, options)
+    return reply?.code === 200 && reply.result && isWhole(reply.result) ? reply : undefined
   }
+  const known = storage.get<ContractSymbol>('currentContract')
+  const own = known && isNamed(known) ? await askFor(known) : undefined
+  if (own) return own
   const reply = await $api.contractSymbolList({ pageNum: 1, pageSize: 100 }, options)
-  const found = reply?.code === 200 ? rowsOf(reply.result).find(isWanted) : undefined
-  return reply && found && { ...reply, result: found }
+  const found = reply?.code === 200 ? rowsOf(reply.result).find(isNamed) : undefined
+  // Lists needn't tell how large an order may be.
+  return reply && found && (isWhole(found) ? { ...reply, result: found } : askFor(found))
 }
 
 /**

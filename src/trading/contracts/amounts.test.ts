@@ -17,7 +17,13 @@ const order = (fields: Partial<ContractOrder>) =>
 test.each([
   [order({ volume: 10, dealVolume: 5 }), 'QUOTE', '10.00', '5.00'],
   [order({ volume: 10, dealVolume: 5 }), 'BASE', '0.1', '0.05'],
-  [order({ type: 2, volume: 500, dealVolume: 500, avgPrice: 25_000, multiplier: 0.001 }), 'CONTRACT', '20', '20'],
+  // Counted in contracts beside a volume in money.
+  [
+    order({ type: 2, volume: 500, dealVolume: 20, tradePercent: 1, avgPrice: 25_000, multiplier: 0.001 }),
+    'QUOTE',
+    '500.00',
+    '500.00',
+  ],
   [
     order({ type: 2, volume: 500, dealVolume: 0, avgPrice: 0, curPrice: 25_000, multiplier: 0.001 }),
     'BASE',
@@ -36,5 +42,6 @@ test.each([
 
 test('products are exact', () => {
   expect(sizeIn('BASE', { contracts: 3, multiplier: '0.1', price: 1 })).toBe('0.3')
-  expect(pairOf('E-BTC-USDT')).toEqual({ base: 'BTC', quote: 'USDT', title: 'BTCUSDT' })
+  const names = { base: '1000SHIB', quote: 'USDT', title: '1000SHIBUSDT', symbol: 'shibusdt' }
+  expect(pairOf('E-SHIB-USDT')).toEqual(names)
 })

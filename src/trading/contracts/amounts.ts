@@ -30,9 +30,13 @@ export function sizeIn(unit: ContractUnit, { contracts, multiplier, price }: Con
   return fixedText(worthOf(contracts, multiplier, price))
 }
 
+/** What is filled of a market order that opens. Some platforms count its `dealVolume` in contracts, beside a volume in money. */
+export const filledMoney = ({ volume, tradePercent, dealMoney }: ContractOrder): Figure =>
+  dec.mul(volume, tradePercent) ?? dealMoney
+
 /** How much of an order was wanted, and how much of that is filled. */
 export function orderSizes(order: ContractOrder, unit: ContractUnit): { wanted: string; filled: string } {
-  const { type, kind, volume, dealVolume, multiplier } = order
+  const { type, kind, volume, multiplier } = order
   const price = type === 1 ? order.price : dec.isPositive(order.avgPrice) ? order.avgPrice : order.curPrice
   // A market order that opens is told in money.
   const isMoney = type === 2 && kind === 'OPEN'
@@ -41,5 +45,5 @@ export function orderSizes(order: ContractOrder, unit: ContractUnit): { wanted: 
     const contracts = isMoney ? dec.round(dec.div(figure, dec.mul(price, multiplier)), 0) : figure
     return sizeIn(unit, { contracts, multiplier, price })
   }
-  return { wanted: write(volume), filled: write(dealVolume || 0) }
+  return { wanted: write(volume), filled: write((isMoney ? filledMoney(order) : order.dealVolume) || 0) }
 }

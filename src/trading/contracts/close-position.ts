@@ -82,16 +82,19 @@ export function findProblem(
   return dec.compare(amount, amountOf(1, unit, position)) === -1 ? 'least' : undefined
 }
 
-/** Nothing while a price is unknown or the amount is wrong. The position itself says of which contract it is. */
+/**
+ * Nothing while the amount or a limit is wrong. The market says the price of a market order, also on a silent line. The
+ * position itself says of which contract it is.
+ */
 export function createClosing(
   position: ContractPosition,
   form: ClosingForm,
   unit: ContractUnit,
   last: Figure,
 ): ClosingOrder | undefined {
-  const price = priceOf(form, last)
+  const price = priceOf(form, last) ?? ''
   const volume = contractsOf(form.amount, unit, position)
-  if (!price || !dec.isPositive(price) || !volume || !dec.isPositive(volume)) return undefined
+  if ((form.isLimit && !dec.isPositive(price)) || !volume || !dec.isPositive(volume)) return undefined
   if (findProblem(position, form.amount, unit)) return undefined
   const { contractId, positionId } = position
   return { contractId, positionId, orderType: form.isLimit ? 1 : 2, price, volume }

@@ -51,8 +51,9 @@ test.each([
   expect(findProblem(long, form.amount, unit)).toBe(problem)
 })
 
-test('at the market nothing is closed without a price', () => {
-  expect(createClosing(long, market, 'CONTRACT', undefined)).toBeUndefined()
+test('a silent line keeps nobody in a position: the market says the price', () => {
+  expect(createClosing(long, market, 'CONTRACT', undefined)).toMatchObject({ price: '', volume: '42', orderType: 2 })
+  expect(createClosing(long, { ...market, isLimit: true }, 'CONTRACT', undefined)).toBeUndefined()
 })
 
 const btc = { ...long, multiplier: 0.001, avgPrice: '97412.813', pendingCloseVolume: 0 } as ContractPosition
@@ -106,12 +107,13 @@ test.each([
   expect(createProtection(position, form, '0.0123')).toBeUndefined()
 })
 
-test('protection waits for a price, and names that of a limit order only where one follows', () => {
+test('protection needs no live price, and names that of a limit order only where one follows', () => {
   const form = { ...noPrice, takeProfit: '0.02', stopLoss: '0.0112' }
   const order = { positionId: '7', takeProfitPrice: '0.02', stopLossPrice: '0.0112', volume: '42' }
   expect(createProtection(long, form, '0.0123')).toEqual(order)
   expect(createProtection(long, { ...form, isLimit: true }, '0.0123')).toEqual({ ...order, closeProfitPrice: '0.02' })
-  expect(createProtection(long, form, undefined)).toBeUndefined()
+  expect(createProtection(long, form, undefined)).toEqual(order)
+  expect(createProtection(long, { ...form, stopLoss: '0.0122' }, undefined)).toBeUndefined()
   expect(createProtection(long, noPrice, '0.0123')).toBeUndefined()
 })
 

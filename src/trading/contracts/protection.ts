@@ -1,3 +1,4 @@
+import { priceDecimals } from '@/market/contracts/rules'
 import type { Sends } from '@/api/operations'
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
@@ -37,9 +38,9 @@ export function returnAt(price: Figure, position: ContractPosition): string | un
 
 /** The price that brings so many percent. */
 export function priceAt(percent: Figure, position: ContractPosition): string | undefined {
-  const { avgPrice, leverageLevel, pricePrecision } = position
+  const { avgPrice, leverageLevel } = position
   const way = dec.div(dec.mul(percent, directionOf(position)), leverageLevel * 100)
-  const price = dec.round(dec.mul(avgPrice, dec.add(1, way)), pricePrecision)
+  const price = dec.round(dec.mul(avgPrice, dec.add(1, way)), priceDecimals(position))
   return dec.isPositive(price) ? price : undefined
 }
 
@@ -85,7 +86,7 @@ export function findProblems(position: ContractPosition, form: ProtectionForm, l
   return Object.fromEntries(Object.entries(problems).filter(([, key]) => key))
 }
 
-/** Nothing while both prices are empty, something is wrong, or the last price is unknown. */
+/** Nothing while both prices are empty or something is wrong. On a silent line the opening price has to do. */
 export function createProtection(
   position: ContractPosition,
   form: ProtectionForm,
@@ -93,7 +94,7 @@ export function createProtection(
 ): Sends<'otoPosition'> | undefined {
   const { takeProfit, stopLoss, volume, isLimit } = form
   const given = [takeProfit, stopLoss].filter(price => price !== '')
-  if (!given.length || ![...given, volume, last].every(dec.isPositive)) return undefined
+  if (!given.length || ![...given, volume].every(dec.isPositive)) return undefined
   if (Object.keys(findProblems(position, form, last)).length) return undefined
   const { positionId, price } = position
   const order = { positionId, takeProfitPrice: takeProfit, stopLossPrice: stopLoss, price, volume }

@@ -1,9 +1,10 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Milliseconds, Seconds } from '@/lib/times'
 import type { Side } from '@/market/contracts/records'
 import type { UserCoupon } from '@/money/coupons/records'
 
-interface WithCoupon {
+export interface WithCoupon {
   couponInfo?: Partial<UserCoupon> | null
   /** So spelled: trial funds. */
   trailCouponInfo?: Partial<UserCoupon> | null
@@ -11,7 +12,7 @@ interface WithCoupon {
 
 /** An open position of the user; a text in place of a figure means that there is none yet. */
 export interface ContractPosition extends WithCoupon {
-  positionId: string | number
+  positionId: string
   contractId: number
   /** Such as "E-BTC-USDT". */
   contractName: string
@@ -20,11 +21,11 @@ export interface ContractPosition extends WithCoupon {
   leverageLevel: number
   /** In contracts, like what open orders are about to close of it. */
   volume: Figure
-  pendingCloseVolume: Figure
+  pendingCloseVolume?: Figure
   avgPrice: Figure
   /** Coins in one contract. */
   multiplier: Figure
-  pricePrecision: number
+  pricePrecision?: number
   /** Its margin. */
   holdAmount: Figure
   /** At this price it is closed by force. */
@@ -36,9 +37,9 @@ export interface ContractPosition extends WithCoupon {
   openTradeFee?: Figure
   /** Its place in the queue for forced reduction, 1 to 5. */
   adlRiskLevel?: number
-  /** In seconds: then the platform closes what was opened with trial funds. */
-  autoCloseTime?: number
-  createAt: number
+  /** Then the platform closes what was opened with trial funds. */
+  autoCloseTime?: Seconds
+  createAt: Milliseconds
 }
 
 /** How an order stands. */
@@ -73,31 +74,33 @@ export interface ContractOrder extends WithCoupon {
   volume: Figure
   dealVolume: Figure
   /** Turns USDT of a market order into contracts. */
-  curPrice: Figure
+  curPrice?: Figure
   avgPrice: Figure
   multiplier: Figure
-  pricePrecision: number
+  pricePrecision?: number
   /** 1 when the user's positions of one contract are merged. */
   mergeType: 0 | 1
   tradeFee: Figure
   dealMoney: Figure
   /** The filled part, a fraction of 1. */
-  tradePercent: Figure
-  margin: Figure
-  /** In milliseconds. */
-  createAt: number
-  updateAt?: number
+  tradePercent?: Figure
+  margin?: Figure
+  createAt: Milliseconds
+  updateAt?: Milliseconds
   realizedAmount?: Figure
-  dealDetail?: { ctime: number; volume: Figure; price: Figure; fee: Figure; role: string }[]
+  dealDetail?: { ctime?: Milliseconds; volume?: Figure; price?: Figure; fee?: Figure; role?: string }[]
 }
 
 /** A position that was closed, in whole or in part. */
 export interface ContractPositionHistory extends WithCoupon {
+  /** Those of its coupon, where the row carries that itself. */
+  type?: string
+  extraInfo?: UserCoupon['extraInfo']
   positionId: string
   contractId: number
   contractName: string
   symbol: string
-  icon: string
+  icon?: string
   side: Side
   mergeType: 0 | 1
   leverageLevel: number
@@ -107,7 +110,7 @@ export interface ContractPositionHistory extends WithCoupon {
   closeVolume: Figure
   volume: Figure
   multiplier: Figure
-  pricePrecision: number
+  pricePrecision?: number
   realizedPnl: Figure
   closeProfit: Figure
   /** A fraction of 1. */
@@ -119,13 +122,13 @@ export interface ContractPositionHistory extends WithCoupon {
   openAmount: Figure
   orderPositionValue: Figure
   reducePrice: Figure
-  coinSymbol: string
+  coinSymbol?: string
   isForceClose: boolean
   isAdl: boolean
   isPartialClose: boolean
   isExperienceGoldClose: boolean
-  createAt: number
-  updateAt: number
+  createAt: Milliseconds
+  updateAt: Milliseconds
 }
 
 /**
@@ -137,7 +140,7 @@ export interface ContractBillRecord {
   type: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
   /** In USDT; negative when money left the account. */
   size: Figure
-  createdAt: number
+  createdAt: Milliseconds
 }
 
 /** Money that came into the contract account, or left it for another one. */
@@ -147,8 +150,7 @@ export interface ContractTransactionRecord {
   /** Above 0 into the contract account. */
   amount: Figure
   detailType: string
-  /** In milliseconds. */
-  time: number
+  time: Milliseconds
   balance: Figure
 }
 
@@ -224,6 +226,6 @@ declare module '@/api/operations' {
     }
     /** Whether the user's positions of one contract are merged; flips it, and only without open positions. */
     changeMergeStatus: { sends: object; gives: null }
-    getUserInfos: { sends: object; gives: { isMerge: 0 | 1 } }
+    getUserInfos: { sends: object; gives: { isMerge: boolean } }
   }
 }

@@ -5,7 +5,7 @@ import type { ContractOrder, ContractPosition } from './records'
 /** Cancels an open order. */
 export const useCancelOrder = (changed: () => unknown) =>
   useTakeBack<ContractOrder>(
-    ({ id, Entruid, contractId }) => $api.cancelOrder({ orderIdStr: Entruid ?? id, contractSymbolId: contractId }),
+    ({ id, Entruid, contractId }) => $api.cancelOrder({ orderIdStr: Entruid || id, contractSymbolId: contractId }),
     ({ id }) => id,
     ['ct.orderCancelSuccess', 'ct.cancelUnknown'],
     changed,

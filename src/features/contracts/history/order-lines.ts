@@ -2,7 +2,7 @@ import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
-import { directionKey } from '@/trading/contracts/amounts'
+import { directionKey, filledMoney } from '@/trading/contracts/amounts'
 import type { ContractOrder } from '@/trading/contracts/records'
 import { contractsKey } from '@/trading/contracts/unit'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -15,7 +15,8 @@ export function orderLines(order: ContractOrder): DetailLine[] {
   const { type, kind, side, volume, dealVolume, avgPrice, price, realizedAmount } = order
   const isMarket = type === 2
   // A market order that opens is told in money.
-  const size = isMarket && kind === 'OPEN' ? usdt : pieces
+  const isMoney = isMarket && kind === 'OPEN'
+  const size = isMoney ? usdt : pieces
   return [
     { label: t('ct.ctNew.orderNumber'), value: order.id, copy: true },
     {
@@ -24,7 +25,7 @@ export function orderLines(order: ContractOrder): DetailLine[] {
       tone: side === 'BUY' ? 'rise' : 'fall',
     },
     { label: t('contractHistory.ordered'), value: size(volume) },
-    { label: t('contractHistory.filled'), value: size(dealVolume || 0) },
+    { label: t('contractHistory.filled'), value: size((isMoney ? filledMoney(order) : dealVolume) || 0) },
     { label: t('ct.ctNew.averageTransactionPrice'), value: usdt(avgPrice) },
     { label: t('ct.ctNew.commissionPrice'), value: isMarket ? undefined : usdt(price) },
     { label: t('Swap.Fee'), value: usdt(order.tradeFee) },

@@ -7,7 +7,7 @@ import { causeOf, showRefusal } from '@/kit/refusal'
 import { amountText } from '@/lib/amounts'
 import { toBoolean } from '@/lib/values'
 import { useContract } from '@/market/contracts/contract'
-import { pairOf, quotedName } from '@/market/contracts/names'
+import { pairOf } from '@/market/contracts/names'
 import type { Side } from '@/market/contracts/records'
 import { contractsKey, contractUnit, unitLabel } from '@/trading/contracts/unit'
 import { useOrder } from '@/money/order/order'
@@ -57,7 +57,7 @@ export function usePlacing(form: OrderForm) {
       rows: [
         {
           label: t(request.side === 'BUY' ? 'ct.ctNew.openLongButton' : 'ct.ctNew.openShortButton'),
-          value: quotedName(pairOf(contractName).title),
+          value: pairOf(contractName).title,
         },
         { label: t('ct.amount'), value: `${amountText(request.volume)} ${t(contractsKey)}` },
       ],

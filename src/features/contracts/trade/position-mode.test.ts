@@ -5,7 +5,7 @@ import { switchMode } from './position-mode'
 
 const sent: string[] = []
 const answer = <Result>(result: Result, code = 200): ApiResponse<Result> => ({ code, msg: 'no', result })
-const [merged, split] = [answer({ isMerge: 1 as const }), answer({ isMerge: 0 as const })]
+const [merged, split] = [answer({ isMerge: true }), answer({ isMerge: false })]
 const done = answer(null)
 const refused = answer(null, 400)
 

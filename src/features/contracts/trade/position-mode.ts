@@ -2,16 +2,13 @@ import { $api, type Gives, type RequestOptions } from '@/api'
 import type { TextKey } from '@/i18n'
 import { inTime } from '@/kit/patience'
 import { refusalText } from '@/kit/refusal'
-import { toBoolean } from '@/lib/values'
 import { forThisLogin } from '@/store/session'
 
 /** Positions of one contract and side are one position, or each stays by itself. */
 export type PositionMode = 'MERGE' | 'SPLIT'
 
-export function modeIn(user: Gives<'getUserInfos'> | undefined): PositionMode | undefined {
-  if (user?.isMerge === undefined) return undefined
-  return toBoolean(user.isMerge, false) ? 'MERGE' : 'SPLIT'
-}
+export const modeIn = (user: Gives<'getUserInfos'> | undefined): PositionMode | undefined =>
+  user && (user.isMerge ? 'MERGE' : 'SPLIT')
 
 async function readMode(options: RequestOptions): Promise<PositionMode | undefined> {
   const reply = await $api.getUserInfos({}, options)

@@ -22,8 +22,8 @@ function useContracts() {
     records.value.map((record): Found => {
       const title = `${record.base}${record.quote ?? ''}`
       const live = contract.quotes[title.toLowerCase()]
-      const [price, change] = live?.price ? [live.price, dec.mul(live.change, 100)] : [record.closePrice, record.chg]
-      const open = () => trade({ ...record, closePrice: price, chg: change })
+      const [price, change] = live?.price ? [live.price, dec.mul(live.change, 100)] : [record.closePrice, record.rate]
+      const open = () => trade({ ...record, closePrice: price, rate: change })
       return { key: title, title, names: [title, record.symbol ?? ''], price, change, open }
     }),
   )

@@ -1,12 +1,18 @@
+import { couponOf } from '../coupon'
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { changeText } from '@/lib/percents'
 import { formatTimestamp } from '@/lib/times'
-import { pairOf, quotedName } from '@/market/contracts/names'
-import { directionKey, sizeIn, worthOf } from '../amounts'
+import { pairOf } from '@/market/contracts/names'
+import { directionKey, filledMoney, sizeIn, worthOf } from '../amounts'
 import { contractUnit, unitLabel } from '../unit'
-import { type ContractOrder, contractOrderStatus as is, type ContractPositionHistory } from '../records'
+import {
+  type ContractOrder,
+  contractOrderStatus as is,
+  type ContractPositionHistory,
+  type WithCoupon,
+} from '../records'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import type { Outcome } from '@/money/outcome'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -27,7 +33,7 @@ export const isCancellable = ({ status }: ContractOrder): boolean =>
 
 /** Which one it is, in a question about it. */
 export function orderName({ contractName, kind, side, leverageLevel, type, price }: ContractOrder): string {
-  const parts = [quotedName(pairOf(contractName).title), `${t(directionKey(kind, side))} ${leverageLevel}x`]
+  const parts = [pairOf(contractName).title, `${t(directionKey(kind, side))} ${leverageLevel}x`]
   return [...parts, type === 1 ? usdt(price) : t('nt.marketPrice')].join(' · ')
 }
 
@@ -39,11 +45,8 @@ const line = (label: TextKey, value: DetailLine['value'], rest: Partial<DetailLi
   ...rest,
 })
 
-function marginText(
-  { couponInfo, trailCouponInfo }: Pick<ContractOrder, 'couponInfo' | 'trailCouponInfo'>,
-  margin: Figure,
-) {
-  const coupon = couponInfo ?? trailCouponInfo
+function marginText(row: WithCoupon, margin: Figure) {
+  const coupon = couponOf(row)
   const worth = coupon?.type === 'COMPENSATE' ? undefined : readWorth(coupon)
   return worth?.amount ? `${coupon?.typeDesc || t('us.trialFunds')} ${usdt(worth.amount)}` : usdt(margin)
 }
@@ -59,14 +62,14 @@ export function orderLines(order: ContractOrder): DetailLine[] {
   const isMarket = order.type === 2
   const isOpening = order.kind === 'OPEN'
   const isCancelled = order.status === is.cancelled
-  const coupon = order.couponInfo ?? order.trailCouponInfo
+  const coupon = couponOf(order)
   const compensation = compensationText(coupon, { currency: 'USDT', wasCancelled: isCancelled, isOver: !isOpening })
   return [
     line('nt.orderStatus', orderStatus(order)),
     line('nt.entrustType', t(isMarket ? 'nt.marketPrice' : 'nt.limitPrice')),
     line('nt.entrustQuantity', isMarket && isOpening ? usdt(order.volume) : contracts(order.volume)),
     line('nt.entrustPrice', isMarket ? t('nt.marketPrice') : usdt(order.price)),
-    line('nt.dealVolume', isMarket && isOpening ? usdt(order.dealVolume) : contracts(order.dealVolume)),
+    line('nt.dealVolume', isMarket && isOpening ? usdt(filledMoney(order)) : contracts(order.dealVolume)),
     line('nt.avgDealPrice', usdt(order.avgPrice)),
     line('nt.entrustValue', usdt(order.positionValue)),
     line('nt.dealValue', usdt(order.dealMoney)),
@@ -99,7 +102,7 @@ export function positionLines(position: ContractPositionHistory): DetailLine[] {
   const { contractName, multiplier, volume, closeVolume, openPrice, closePrice } = position
   const { base } = pairOf(contractName)
   const size = (figure: Figure) => `${sizeIn('BASE', { contracts: figure, multiplier, price: openPrice })} ${base}`
-  const coupon = position.couponInfo ?? position.trailCouponInfo
+  const coupon = couponOf(position)
   const use = { currency: 'USDT', isOver: true, wasLiquidated: position.isForceClose }
   const { profit, percent } = ownResult(position)
   const { text, tone } = profitLine(profit)

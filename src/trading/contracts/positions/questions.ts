@@ -1,12 +1,12 @@
 import type { Ref } from 'vue'
-import { $api, type ApiResponse, type RequestOptions } from '@/api'
+import { $api, type ApiResponse, type RequestOptions, rowsOf } from '@/api'
 import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { t } from '@/i18n'
 import type { Ending } from '@/kit/choice'
 import { dec, type Figure } from '@/lib/decimal'
 import { readRecord } from '@/lib/values'
-import { pairOf, quotedName } from '@/market/contracts/names'
+import { pairOf } from '@/market/contracts/names'
 import { forThisLogin } from '@/store/session'
 import { directionKey } from '../amounts'
 import type { ClosingOrder } from '../close-position'
@@ -65,7 +65,7 @@ export function askToClose(
   const { title, quote } = pairOf(position().contractName)
   const profit = () => ownProfit(position(), profitOf(position(), last.value))
   return {
-    title: t('ct.closeWhole', { symbol: quotedName(title) }),
+    title: t('ct.closeWhole', { symbol: title }),
     text: t('ct.ctNew.marketPricePosition'),
     rows: () => [
       {
@@ -89,23 +89,26 @@ export function askToClose(
   }
 }
 
-/** What was about to be closed may have been filled meanwhile: only what is left now is closed, and nobody else's. */
-async function closeRest({ contractId, positionId }: ContractPosition, options: RequestOptions): Answer {
+/**
+ * What was about to be closed may have been filled meanwhile: only what is left now is closed, and nobody else's. Where that
+ * can't be read, all that the user saw is: with its orders gone, nothing else would close the position.
+ */
+async function closeRest(position: ContractPosition, options: RequestOptions): Answer {
+  const { contractId, positionId } = position
   const cancelled = await forThisLogin($api.allback({ contractId }, options))
   if (cancelled?.code !== 200) return cancelled
   const reply = await forThisLogin(
     $api.currentPosition({ pageNum: 1, pageSize: 100, contractSymbolId: contractId }, options),
   )
-  if (reply?.code !== 200) return reply
-  const rest = reply.result.data.find(one => String(one.positionId) === String(positionId))
-  if (!rest) return reply
-  return $api.closePosition({ contractId, positionId, orderType: 2, price: '', volume: String(rest.volume) }, options)
+  if (!reply) return undefined
+  const { volume } = rowsOf(reply.result).find(one => one.positionId === positionId) ?? position
+  return $api.closePosition({ contractId, positionId, orderType: 2, price: '', volume: String(volume) }, options)
 }
 
 /** Open orders are about to close a part of it, so they have to go first. */
 export function askToCancelAndClose(position: ContractPosition, about: Ending): Question {
   const { contractId, positionId, contractName } = position
-  const symbol = quotedName(pairOf(contractName).title)
+  const symbol = pairOf(contractName).title
   return {
     title: t('ct.ordersCloseIt'),
     text: t('ct.limitCloseExists', { symbol }),
@@ -120,7 +123,7 @@ export function askToCancelAndClose(position: ContractPosition, about: Ending): 
 
 /** One contract, or all when there is none. */
 export interface Scope {
-  contractId?: number | string
+  contractId?: number
   /** Such as BTCUSDT. */
   symbol: string
 }

@@ -1,0 +1,13 @@
+import type { UserCoupon } from '@/money/coupons/records'
+import type { ContractPositionHistory, WithCoupon } from './records'
+
+type Row = WithCoupon & Partial<Pick<ContractPositionHistory, 'type' | 'extraInfo'>>
+
+const areTerms = (type: unknown): type is string => type === 'TRIAL' || type === 'COMPENSATE'
+
+/** The coupon that an order or a position uses. Closed positions may carry it on the row itself. */
+export function couponOf(row: WithCoupon | undefined): Partial<UserCoupon> | undefined {
+  const { couponInfo, trailCouponInfo, type, extraInfo }: Row = row ?? {}
+  const coupon = couponInfo ?? trailCouponInfo ?? (areTerms(type) ? { type } : undefined)
+  return coupon && { ...coupon, extraInfo: coupon.extraInfo ?? extraInfo }
+}
