@@ -49,7 +49,7 @@ test('selling everything sells what can be sold now, and what an open order had 
   expect((await rowsOf<StockHolding>('stockhold')).map(({ symbol, canUseTotal }) => [symbol, canUseTotal])).toEqual([
     ['00175', '0'],
   ])
-  expect((await rowsOf<StockOrder>('stockorder')).map(({ symbol, wtTotal }) => [symbol, wtTotal])).toEqual([
+  expect((await rowsOf<StockOrder>('stockorder')).map(({ symbol, priceoramount }) => [symbol, priceoramount])).toEqual([
     ['00175', '250'],
   ])
 })

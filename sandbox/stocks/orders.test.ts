@@ -50,7 +50,7 @@ test('an order in a shut market sets money aside, and is filled at the opening',
   await client.steer('freeze-prices', {})
   const before = cash()
   const { id } = (await order()).result!
-  expect(await orderNamed(id)).toMatchObject({ status: 0, timeInForce: 'DAY', canCancel: '1' })
+  expect(await orderNamed(id)).toMatchObject({ status: 0, timeInForce: 'DAY', canCancel: true })
   expect([cash().eq(before), sandbox.world.ledger.frozen(cashAt(lin, coke)).gt(100)]).toEqual([true, true])
   await client.steer('open-market', { market: 'US' })
   await filled(id)

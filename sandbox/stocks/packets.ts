@@ -93,6 +93,6 @@ export function dropPacket(user: User, packet: Packet): void {
 export const couponFields = (packet: Packet | undefined) =>
   packet && {
     userCouponType: packet.coupon.type,
-    userCouponId: packet.coupon.id,
+    userCouponId: String(packet.coupon.id),
     coupon: { ...packet.coupon, autoCloseTime: packet.closesAt && Math.floor(packet.closesAt / 1000) },
   }

@@ -12,7 +12,6 @@ import { quoteAt } from '../markets/prices.ts'
 import { latestDay, lotOf, type Share } from '../markets/shares.ts'
 import { couponFields } from './packets.ts'
 import {
-  currencyOf,
   type Desk,
   deskOf,
   filledAmount,
@@ -28,9 +27,7 @@ const seconds = (time: number) => Math.floor(time / 1000)
 const money = (amount: Big) => amount.round(2).toFixed(2)
 
 function nameOf({ code, english, chinese, market }: Share, { say }: Pick<Call, 'say'>) {
-  const symbolName = say(english, chinese)
-  const byMarket = market === 'US' ? { symbolNameUs: symbolName } : { symbolNameHk: symbolName }
-  return { symbol: code, symbolName, market, ...byMarket }
+  return { symbol: code, symbolName: say(english, chinese), market }
 }
 
 /** How the latest day of trade has changed what the user has of a share. */
@@ -69,10 +66,8 @@ export function holdingRow(
     holdTotal: shares.toFixed(),
     canUseTotal: world.ledger.available(place).toFixed(),
     avgPrice: average,
-    allBuyAmount: average,
     lastPrice: price.toFixed(),
     marketValue: money(value),
-    allAmount: money(value),
     ykAmount: money(value.minus(cost)),
     ykRate: cost.gt(0) ? Number(value.minus(cost).div(cost).round(6)) : 0,
     todayPL: money(dayProfit(world, user, share, price, packet)),
@@ -88,26 +83,20 @@ export function orderRow(order: Order, now: number, call: Pick<Call, 'say'>): St
   return {
     ...nameOf(share, call),
     id: order.id,
-    currency: currencyOf(share),
     orderType: side,
     algoStrategy: isMarket ? 1 : 0,
     orderingMethod: ordered ? 'byAmount' : 'byQuantity',
     entruType: ordered ? 1 : 0,
     priceoramount: (ordered ?? shares).toFixed(),
     estimate: ordered ? shares.toFixed() : money(shares.times(isMarket ? marketPrice : limit)),
-    tradeQuantity: (ordered ? paid : filled).toFixed(),
     filledQuantity: filled.toFixed(),
     filledCashAmount: paid.toFixed(),
     dealpercent: `${filled.div(shares).times(100).round(0, Big.roundDown).toFixed()}%`,
     wtPrice: isMarket ? '0' : dec.pad(limit.toFixed(), Math.max(2, share.decimals)),
-    avgFillPrice: average,
     avgPrice: average,
-    wtTotal: shares.toFixed(),
-    tradeTotal: filled.toFixed(),
     status,
-    canCancel: isOpen(order) ? '1' : '0',
+    canCancel: isOpen(order),
     ct: seconds(createdAt),
-    updateAt: seconds(updatedAt),
     tradeTime: status === stockOrderStatus.filled ? seconds(fills[0]?.time ?? updatedAt) : undefined,
     cancelAt: isOpen(order) || status === stockOrderStatus.filled ? undefined : seconds(updatedAt),
     timeInForce: order.isForToday ? 'DAY' : 'GTC',

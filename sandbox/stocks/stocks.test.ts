@@ -51,13 +51,13 @@ test('a cancelled order frees what is left, and account, fund log and statement 
   expect(Number(world.ledger.frozen(cash))).toBeCloseTo(1002.02, 2)
   trading.fill(mara, order, new Big(4), new Big('99.5'))
   const [open] = await rowsOf<StockOrder>('stockorder')
-  expect(open).toMatchObject({ id: order.id, status: 0, canCancel: '1', filledQuantity: '4', dealpercent: '40%' })
+  expect(open).toMatchObject({ id: order.id, status: 0, canCancel: true, filledQuantity: '4', dealpercent: '40%' })
 
   expect((await client.call('stockcancel', { orderId: order.id })).code).toBe(200)
   expect((await client.call('stockcancel', { orderId: order.id })).code, 'only once').toBe(400)
   expect(Number(world.ledger.frozen(cash))).toBe(0)
   const [ended] = await rowsOf<StockOrder>('stockorder', { orderId: order.id, queryType: 'history' })
-  expect([ended?.status, ended?.canCancel]).toEqual([4, '0'])
+  expect([ended?.status, ended?.canCancel]).toEqual([4, false])
 
   const spent = world.ledger.balance(cash).minus(5000).toFixed()
   expect(spent).toBe(sum([{ amount: '-398' }, { amount: '-2' }]).toFixed())
@@ -78,5 +78,5 @@ test('what was sold for less than it cost is a loss, and what an order offers ca
   const [holding] = await rowsOf<StockHolding>('stockhold')
   expect(holding).toMatchObject({ holdTotal: '1', canUseTotal: '1', avgPrice: '99.5' })
   const [sold] = await rowsOf<StockOrder>('stockorder', { queryType: 'history' })
-  expect(sold).toMatchObject({ id: sale.id, status: 3, holdAvgPrice: '99.5', avgFillPrice: '90' })
+  expect(sold).toMatchObject({ id: sale.id, status: 3, holdAvgPrice: '99.5', avgPrice: '90' })
 })

@@ -4,7 +4,6 @@ import { onPageShow, usePage } from '@/host/page'
 import { signedIn } from '@/host/signed-in'
 import { useLatest } from '@/kit/latest'
 import { useRepeated } from '@/kit/repeat'
-import { dec } from '@/lib/decimal'
 import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { onFeedOpen, onFrame } from '../feed'
@@ -50,7 +49,7 @@ export function useStockFeed({ forDetail = false } = {}) {
     const reply = await newest.quote(forThisStock($api.realtimeQuote({ symbol: stock.code }, quietly)))
     const row = resultOf(reply?.answer)?.[0]
     // What the feed told meanwhile is newer.
-    if (!row || Number(stock.quote?.timestamp ?? 0) > Number(row.timestamp ?? 0)) return
+    if (!row || (stock.quote?.timestamp ?? 0) > (row.timestamp ?? 0)) return
     stock.showQuote(readQuote(row))
   }
 
@@ -67,10 +66,13 @@ export function useStockFeed({ forDetail = false } = {}) {
 
   async function loadRule(): Promise<void> {
     const reply = await newest.rule(forThisStock($api.quoteStockTrade({ symbol: stock.code }, quietly)))
-    const rule = resultOf(reply?.answer)?.[0]
-    if (!rule || (rule.symbol && rule.symbol !== stock.code)) return
+    const rules = resultOf(reply?.answer)
+    if (!rules) return
+    // A stock without rules of its own is traded by the usual ones.
+    const rule = rules[0] ?? {}
+    if (rule.symbol && rule.symbol !== stock.code) return
     stock.rule = rule
-    stock.decimals = Number(dec.plain(rule.spreadScale) ?? 2)
+    stock.decimals = rule.spreadScale ?? 2
   }
 
   async function loadInfo(): Promise<void> {

@@ -25,7 +25,7 @@ export function marketBell(market: StockMarket, now: number, told: StockMarketSt
   const planned = nextBell(market, now)
   if (!told) return planned
   const isOpen = told.status === 'TRADING'
-  if (!isOpen && Number(told.openTime) > now) return { isOpen, time: Number(told.openTime) }
+  if (!isOpen && told.openTime && told.openTime > now) return { isOpen, time: told.openTime }
   return { isOpen, time: planned.isOpen === isOpen ? planned.time : undefined }
 }
 

@@ -1,5 +1,6 @@
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import type { Milliseconds } from '@/lib/times'
 import type { Bar } from '../charts/candles/engine'
 
 /** Shares that were just sold, as the platform tells it. */
@@ -28,8 +29,7 @@ export interface StockQuote {
   close?: Figure
   volume?: Figure
   amount?: Figure
-  /** In milliseconds. */
-  timestamp?: number
+  timestamp?: Milliseconds
 }
 
 /** A quote as it travels, with the prices of the extended hours apart. */
@@ -46,8 +46,8 @@ export interface StockMarketStatus {
   status: StockSession
   /** In words, for the midday break. */
   marketStatus?: string
-  /** When it opens next, in milliseconds. */
-  openTime?: number
+  /** When it opens next. */
+  openTime?: Milliseconds
 }
 
 /** Figures of the company and of its latest day. Rates are fractions. */
@@ -66,10 +66,10 @@ export interface StockCompany {
 /** What every order for a share is held to. */
 export interface StockTradeRule {
   symbol?: string
-  /** Shares are bought in so many at a time. */
-  lotSize: Figure
-  /** Decimals of its price. */
-  spreadScale: Figure
+  /** Shares are bought in so many at a time; one when absent. */
+  lotSize?: Figure
+  /** Decimals of its price; two when absent. */
+  spreadScale?: number
 }
 
 export interface StockSymbolInfo {
@@ -78,10 +78,8 @@ export interface StockSymbolInfo {
   maxSellUsdAmount?: Figure
   usName?: string
   cnyName?: string
-  isSelf?: 0 | 1 | boolean
-  selfId?: string
   latestPrice?: Figure
-  market?: 'US' | 'HK'
+  market?: StockMarket
 }
 
 export interface StockLevel {
@@ -100,7 +98,7 @@ export type TradeSession = 'PreMarket' | 'Regular' | 'AfterHours'
 
 /** A minute of a trading session. */
 export interface SessionRecord {
-  time?: number
+  time?: Milliseconds
   price: Figure
   volume?: Figure
   avgPrice?: Figure
@@ -131,7 +129,7 @@ declare module '@/api/operations' {
         period: 'min60' | 'min240' | 'day' | 'week' | 'month' | 'year'
         tradeSession: 'Regular'
       }
-      gives: { items: Bar[] }[]
+      gives: { items: (Bar & { time: Milliseconds })[] }[]
     }
     stockmarkettimeline: {
       sends: {

@@ -28,5 +28,4 @@ export function valueHolding({ avgPrice, holdTotal }: StockHolding, price: Figur
 }
 
 /** The same shares may be held twice, once bought with a coupon. */
-export const holdingKey = ({ id, positionId, symbol, userCouponId = '' }: StockHolding): string =>
-  String(id ?? positionId ?? `${symbol} ${userCouponId}`)
+export const holdingKey = ({ id, symbol, userCouponId = '' }: StockHolding): string => id ?? `${symbol} ${userCouponId}`

@@ -5,7 +5,6 @@ import { paymentLines, settledAmount } from './payment'
 
 const order = {
   market: 'US',
-  currency: 'USD',
   orderType: 'BUY',
   entruType: 0,
   filledQuantity: '2',
@@ -24,7 +23,7 @@ test.each<[string, object | null, string | undefined, Partial<StockOrder>?]>([
     'trial funds, told in the currency of the market',
     { type: 'TRIAL', extraInfo: '{"amount":50}' },
     '250 + us.trialFunds 387.5 HKD',
-    { market: 'HK', currency: 'HKD' },
+    { market: 'HK' },
   ],
   ['given shares cost nothing', { type: 'STOCK', extraInfo: { count: 2 } }, undefined],
   ['the shares and the fees', null, '401.99 USD'],

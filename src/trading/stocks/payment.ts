@@ -5,7 +5,7 @@ import { type StockOrder, stockOrderStatus } from './records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import { feeTotal } from './fees'
-import { fromDollars } from './ordering'
+import { currencyOf, fromDollars } from './ordering'
 
 /** What an order moved, fees included, as the statement tells it. */
 export function settledAmount(order: StockOrder): string | undefined {
@@ -15,7 +15,8 @@ export function settledAmount(order: StockOrder): string | undefined {
 
 /** What the user paid for a purchase with its fees, and what trial funds added. Given shares cost nothing. */
 function paymentOf(order: StockOrder): string | undefined {
-  const { coupon, actualAmount, currency } = order
+  const { coupon, actualAmount } = order
+  const currency = currencyOf(order.market)
   if (coupon?.type === 'STOCK') return undefined
   // Coupons are told in US dollars.
   const funds = coupon?.type === 'TRIAL' ? fromDollars(order.market, readWorth(coupon)?.amount) : undefined
@@ -27,18 +28,18 @@ function paymentOf(order: StockOrder): string | undefined {
 
 /** What an order was paid with, and what its coupon did. */
 export function paymentLines(order: StockOrder): DetailLine[] {
-  const { coupon, currency, status } = order
+  const { coupon, status } = order
   const isPurchase = order.orderType === 'BUY'
   const isPaid = isPurchase && dec.isPositive(order.filledQuantity)
   const given = coupon?.type === 'STOCK' ? readWorth(coupon)?.count : undefined
-  const wasCancelled = Number(status) === stockOrderStatus.cancelled
+  const wasCancelled = status === stockOrderStatus.cancelled
   return [
     { label: t('us.actualPayment'), value: isPaid ? paymentOf(order) : undefined },
     { label: t('us.stockCoupon'), value: given ? t('us.stockCouponGiftText', { count: given }) : undefined },
     {
       label: t('coupon.compensateCoupon'),
       value: compensationText(coupon, {
-        currency,
+        currency: currencyOf(order.market),
         rate: fromDollars(order.market, 1),
         wasCancelled,
         isOver: !isPurchase,

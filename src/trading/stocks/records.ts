@@ -1,44 +1,45 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
+import type { Seconds } from '@/lib/times'
 import type { Side } from '@/market/contracts/records'
 import type { UserCoupon } from '@/money/coupons/records'
 
 interface WithCoupon {
   /** `TRIAL`, `COMPENSATE`, `FEE` or `STOCK`. */
   userCouponType?: string
-  userCouponId?: string | number
-  /** `autoCloseTime` in seconds: then the platform sells what was bought with it. */
-  coupon?: (Partial<UserCoupon> & { autoCloseTime?: number }) | null
+  userCouponId?: string
+  /** The platform sells by itself at `autoCloseTime` what was bought with it. */
+  coupon?: (Partial<UserCoupon> & { autoCloseTime?: Seconds }) | null
 }
 
 /** Shares of one company that the user holds; amounts are in the currency of the market. */
 export interface StockHolding extends WithCoupon {
-  id?: string | number
-  positionId?: string | number
+  /** @also positionId */
+  id?: string
   symbol: string
+  /** @also symbolNameUs, symbolNameHk */
   symbolName: string
-  /** The same name by market; the other one is missing. */
-  symbolNameUs?: string
-  symbolNameHk?: string
   market: StockMarket
   /** Shares; `canUseTotal` is what no open order is about to sell. */
   holdTotal: Figure
-  canUseTotal: Figure
-  /** What one share cost, under two names. */
+  canUseTotal?: Figure
+  /**
+   * What one share cost.
+   * @also allBuyAmount
+   */
   avgPrice: Figure
-  allBuyAmount: Figure
   lastPrice: Figure
-  /** What all of them are worth, under two names. */
+  /**
+   * What all of them are worth.
+   * @also allAmount
+   */
   marketValue: Figure
-  allAmount: Figure
   /** Open profit, and as a fraction of what was paid. */
   ykAmount: Figure
   ykRate: Figure
   /** Open profit of the day. */
   todayPL?: Figure
-  /** In seconds. */
-  time?: number
   fee?: Figure
 }
 
@@ -75,16 +76,13 @@ export interface HkStockFee {
   frcFeeAmount?: Figure
 }
 
-/** An order for shares, open or past. Times are in seconds. */
+/** An order for shares, open or past; amounts are in the currency of the market. */
 export interface StockOrder extends WithCoupon {
   id: string
   symbol: string
+  /** @also symbolNameUs, symbolNameHk */
   symbolName: string
-  symbolNameUs?: string
-  symbolNameHk?: string
   market: StockMarket
-  /** USD or HKD. */
-  currency: string
   orderType: Side
   /** 0 limit, 1 market. */
   algoStrategy: 0 | 1
@@ -94,29 +92,25 @@ export interface StockOrder extends WithCoupon {
   priceoramount: Figure
   /** In the other unit, as estimated. */
   estimate?: Figure
-  /** In the order's unit. */
-  tradeQuantity: Figure
   filledQuantity: Figure
   filledCashAmount: Figure
   /** Such as "50%". */
-  dealpercent: string
+  dealpercent?: string
   /** The limit. */
   wtPrice: Figure
-  /** Of what was filled, under two names. */
-  avgFillPrice: Figure
-  avgPrice: Figure
-  /** In shares. */
-  wtTotal: Figure
-  tradeTotal: Figure
-  status: StockOrderStatus | `${StockOrderStatus}`
-  /** "1" while it can be cancelled. */
-  canCancel: string
-  ct: number
-  updateAt?: number
-  tradeTime?: number
-  cancelAt?: number
+  /**
+   * Of what was filled.
+   * @also avgFillPrice
+   */
+  avgPrice?: Figure
+  status: StockOrderStatus
+  /** It can still be cancelled. */
+  canCancel: boolean
+  ct: Seconds
+  tradeTime?: Seconds
+  cancelAt?: Seconds
   timeInForce: string
-  lotSize: Figure
+  lotSize?: Figure
   /** The latest price of a share. */
   closePrice: Figure
   /** What a share had cost that was sold. */
@@ -125,7 +119,7 @@ export interface StockOrder extends WithCoupon {
   actualAmount?: Figure
   /** Of a sale, what went back to the trial funds that had paid for the shares. */
   returnedAmount?: Figure
-  couponInfo?: { id?: string | number; type?: string } | null
+  couponInfo?: { id?: string; type?: string } | null
   /** What was charged so far; only the record of its market is filled. */
   stockFeeInfo?: { usFee?: UsStockFee | null; hkFee?: HkStockFee | null } | null
 }
@@ -139,25 +133,29 @@ export interface StockTrade {
   symbolName?: string
   market?: StockMarket
   orderType?: Side
-  /** How its order stands, in the user's language; like what follows, it may have the other name. */
-  status?: string
-  dealStatus?: string
-  filledPrice?: Figure
-  price?: Figure
-  filledQuantity?: Figure
-  amount?: Figure
-  filledAmount?: Figure
-  total?: Figure
-  /** In seconds, or a text for the eye. */
-  transactedAt?: number | string
-  time?: number | string
+  /**
+   * How its order stands, in the user's language.
+   * @also dealStatus
+   */
+  status: string
+  /** @also price */
+  filledPrice: Figure
+  /** @also amount */
+  filledQuantity: Figure
+  /** @also total */
+  filledAmount: Figure
+  /**
+   * A moment, or a text for the eye.
+   * @also time
+   */
+  transactedAt: Figure
   /** Of the order. */
-  transactionTime?: number | string
+  transactionTime: Figure
 }
 
 /** What a purchase, a sale or a fee did to the account. */
 export interface StockFundsRecord {
-  id: string
+  id?: string
   orderId?: string
   /** `tFee` is what the market takes, `pFee` what the platform takes. */
   type: 'buy' | 'sell' | 'tFee' | 'pFee'
@@ -166,13 +164,12 @@ export interface StockFundsRecord {
   amount: Figure
   /** One of `olderStatus`. */
   status: number
-  /** In seconds. */
-  ct: number
+  ct: Seconds
 }
 
 /** Money between the stock account and another one. */
 export interface StockTransferRecord {
-  id: string
+  id?: string
   orderId?: string
   type?: string
   coin: string
@@ -180,9 +177,8 @@ export interface StockTransferRecord {
   /** `FUNDS`, `CONTRACT`, `STOCK_US` or `STOCK_HK`. */
   fromAccount: string
   toAccount: string
-  status?: 1 | 2 | 3 | 4
-  /** In seconds. */
-  ct: number
+  status?: number
+  ct: Seconds
 }
 
 /** An order for shares. What it must not say is left out. */
@@ -222,13 +218,13 @@ export interface StockCloseInfo {
   /** What the shares would bring. */
   closeAmount?: Figure
   /** 1 when open orders to sell the same shares are cancelled first. */
-  orderCancel?: 0 | 1
+  orderCancel?: number
   /** When each market opens next, as a text for the eye. */
   nextTradeTimeUs?: string
   nextTradeTimeHk?: string
   /** Of a sale of everything: the shares whose orders are cancelled. */
-  orderWillCancelSymbolsUs?: string[] | null
-  orderWillCancelSymbolsHk?: string[] | null
+  orderWillCancelSymbolsUs?: string[]
+  orderWillCancelSymbolsHk?: string[]
 }
 
 export interface StockCloseAllResult {

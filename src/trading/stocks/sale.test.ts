@@ -17,7 +17,10 @@ test.each([
 })
 
 test('what was bought with a coupon is sold as such, and nothing else names one', () => {
-  expect(createSale({ ...holding, userCouponId: 7 }, '1')).toMatchObject({ sellUserCouponId: 7, isClosePosition: true })
+  expect(createSale({ ...holding, userCouponId: '7' }, '1')).toMatchObject({
+    sellUserCouponId: '7',
+    isClosePosition: true,
+  })
   expect(createSale(holding, '1')).not.toHaveProperty('sellUserCouponId')
 })
 

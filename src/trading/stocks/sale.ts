@@ -54,7 +54,7 @@ export interface SalePreview {
 
 /** Keys of what the button says. */
 export function saleButton({ isTrading, info }: Pick<SalePreview, 'isTrading' | 'info'>): TextKey {
-  const cancels = Number(info.orderCancel) === 1
+  const cancels = info.orderCancel === 1
   if (isTrading) return cancels ? 'ct.cancelOrderAndClose' : 'ct.closeImmediately'
   return cancels ? 'ct.cancelOrderAndCloseAfterOpen' : 'ct.closeAfterOpen'
 }

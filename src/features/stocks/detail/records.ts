@@ -1,9 +1,10 @@
 import type { Figure } from '@/lib/decimal'
+import type { Milliseconds } from '@/lib/times'
 import type { TradeSession } from '@/market/stocks/records'
 
-/** One trade at the exchange; its time is in seconds or milliseconds. */
+/** One trade at the exchange. */
 export interface StockTick {
-  time: number
+  time: Milliseconds
   price: Figure
   volume: Figure
 }

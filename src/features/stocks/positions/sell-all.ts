@@ -73,9 +73,8 @@ export function findObstacle({ symbols }: Clearance): Notice | undefined {
 
 /** What was sold, what waits for its market and what was refused. */
 export function noticeOfClearance(result: StockCloseAllResult, asked: number): Notice {
-  const { closeResult, splitCount } = result
-  const [closeCount, waitCount] = [Number(result.closeCount ?? 0), Number(result.waitCount ?? 0)]
-  const split = Number(splitCount) > 0 ? `\n${t('ct.autoSplitOrderDesc1')}` : ''
+  const { closeResult, closeCount = 0, waitCount = 0, splitCount } = result
+  const split = splitCount ? `\n${t('ct.autoSplitOrderDesc1')}` : ''
   const outcomes: Record<number, Notice | undefined> = {
     1: {
       title: t('stocks.allSold'),
@@ -91,7 +90,7 @@ export function noticeOfClearance(result: StockCloseAllResult, asked: number): N
     3: { title: t('stocks.allWaits'), text: t('nc.cta2.nonTradingAutoClose', { waitCount }), leadsTo: 'open' },
   }
   const refused = Math.max(0, asked - closeCount - waitCount)
-  const notice = outcomes[Number(closeResult)] ?? {
+  const notice = outcomes[closeResult] ?? {
     title: t('stocks.partRefused'),
     text: t('nc.cta2.partialCloseFailed', { closeCount, waitCount, refused }),
     tone: 'warn',

@@ -18,12 +18,9 @@ export function demoHolding({ code, name, market }: SelectedStock, known: Figure
     symbolName: name,
     market: market === 'HK' ? 'HK' : 'US',
     holdTotal: shares,
-    canUseTotal: shares,
     avgPrice: cost,
-    allBuyAmount: cost,
     lastPrice: price,
     marketValue: value,
-    allAmount: value,
     ykAmount: profit,
     ykRate: dec.div(profit, dec.mul(cost, shares)),
   }

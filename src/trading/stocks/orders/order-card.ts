@@ -4,10 +4,11 @@ import type { Figure } from '@/lib/decimal'
 import { sharePrice } from '../figures'
 import { currencyOf } from '../ordering'
 import type { StockOrder } from '../records'
+import { isFilledInPart } from './order-status'
 
 /** The price of an order can be changed until something of it is filled. */
-export const isRepriceable = ({ algoStrategy, dealpercent, orderingMethod }: StockOrder): boolean =>
-  algoStrategy !== 1 && dealpercent === '0%' && orderingMethod === 'byQuantity'
+export const isRepriceable = (order: StockOrder): boolean =>
+  order.algoStrategy !== 1 && !isFilledInPart(order) && order.orderingMethod === 'byQuantity'
 
 export const limitText = ({ algoStrategy, wtPrice }: StockOrder): string =>
   algoStrategy === 1 ? t('ct.us.atMarket') : sharePrice(wtPrice)
@@ -22,7 +23,7 @@ export const orderName = (order: StockOrder): string =>
 
 /** How much of an order is filled, in what it was ordered in. */
 export function filledFigure(order: StockOrder): { label: string; value: string } {
-  if (Number(order.entruType) === 1) {
+  if (order.entruType === 1) {
     return {
       label: inBrackets(t('ct.delegationAmountLabel'), currencyOf(order.market)),
       value: `${fixedText(order.filledCashAmount)} / ${fixedText(order.priceoramount)}`,

@@ -6,7 +6,6 @@ import { endLines, orderLines } from './order-details'
 const order = {
   id: '1',
   market: 'US',
-  currency: 'USD',
   orderType: 'BUY',
   algoStrategy: 0,
   entruType: 0,
@@ -22,7 +21,7 @@ const cancelledAt = ['nc.cancelTime', timeText(1_700_000_500)]
 const inPart = ['nc.fullFilledTime', 'us.partiallyFilled']
 
 test.each([
-  ['filled for less than its estimate', { status: '3', dealpercent: '100%', filledQuantity: '9' }, [filledAt]],
+  ['filled for less than its estimate', { status: 3, dealpercent: '100%', filledQuantity: '9' }, [filledAt]],
   ['filled, but nobody says when', { status: 3, tradeTime: undefined }, [['nc.fullFilledTime', '--']]],
   ['never filled', { status: 2 }, [cancelledAt]],
   ['filled in part', { status: 5, dealpercent: '30%' }, [inPart, cancelledAt]],

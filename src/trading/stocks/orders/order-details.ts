@@ -2,29 +2,28 @@ import { t } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import { sharePrice, sharesText, timeText } from '../figures'
-import { stockStatusMeaning, stockStatusText } from './order-status'
+import { isFilledInPart, stockStatusMeaning, stockStatusText } from './order-status'
 import { currencyOf } from '../ordering'
-import type { StockOrder } from '../records'
+import { type StockOrder, stockOrderStatus as is } from '../records'
 import { feeTotal } from '../fees'
 import { paymentLines, settledAmount } from '../payment'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 
 /** When an order was filled or given up, as far as its status says that it was. */
-export function endLines({ status, dealpercent, tradeTime, cancelAt }: StockOrder): DetailLine[] {
-  const code = Number(status)
-  if (code === 0) return []
-  if (code === 3) return [{ label: t('nc.fullFilledTime'), value: timeText(tradeTime) }]
-  const isFilledInPart = !dec.isZero(dealpercent.replace('%', ''))
+export function endLines(order: StockOrder): DetailLine[] {
+  const { status, tradeTime, cancelAt } = order
+  if (status === is.open) return []
+  if (status === is.filled) return [{ label: t('nc.fullFilledTime'), value: timeText(tradeTime) }]
   return [
-    { label: t('nc.fullFilledTime'), value: isFilledInPart ? t('us.partiallyFilled') : undefined },
+    { label: t('nc.fullFilledTime'), value: isFilledInPart(order) ? t('us.partiallyFilled') : undefined },
     { label: t('nc.cancelTime'), value: timeText(cancelAt) },
   ]
 }
 
 /** Everything about an order for shares. What was ordered in one unit is estimated in the other. */
 export function orderLines(order: StockOrder, openFees: () => void): DetailLine[] {
-  const isLimit = Number(order.algoStrategy) === 0
-  const byAmount = Number(order.entruType) === 1
+  const isLimit = order.algoStrategy === 0
+  const byAmount = order.entruType === 1
   const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(order.market)}`
   const price = (figure: Figure) => `${sharePrice(figure)} ${currencyOf(order.market)}`
   const estimated = (isEstimate: boolean) => (isEstimate ? t('nc.estimatedShort') : '')
@@ -55,7 +54,7 @@ export function orderLines(order: StockOrder, openFees: () => void): DetailLine[
       label: t('nc.filledQuantity'),
       value: isFilled ? `${sharesText(order.filledQuantity)} · ${money(order.filledCashAmount)}` : sharesText(0),
     },
-    { label: t('ct.ctNew.averageTransactionPrice'), value: isFilled ? price(order.avgFillPrice) : undefined },
+    { label: t('ct.ctNew.averageTransactionPrice'), value: isFilled ? price(order.avgPrice) : undefined },
     { label: t('nc.filledPercent'), value: order.dealpercent },
     { label: t('nc.minTradeUnit'), value: sharesText(order.lotSize) },
     ...paymentLines(order),

@@ -33,23 +33,26 @@ const statuses: Record<number, Status | undefined> = {
   [is.worthless]: { name: 'pr.orderStatusMapUS.cancelled', meaning: 'pr.orderStatusTipUS.cancelled' },
 }
 
-/** How an order for shares stands. A status that isn't a number is a text already, one without a name reads "--". */
-export function stockStatusText(status: string | number | undefined): string {
-  if (status !== undefined && Number.isNaN(Number(status))) return String(status)
-  const name = status === '' ? undefined : statuses[Number(status)]?.name
+/** How an order for shares stands; one without a name reads "--". */
+export function stockStatusText(status: number): string {
+  const name = statuses[status]?.name
   return name ? t(name) : '--'
 }
 
 /** The same in full, where there is more to say. */
-export function stockStatusMeaning(status: string | number | undefined): string | undefined {
-  const meaning = status === '' ? undefined : statuses[Number(status)]?.meaning
+export function stockStatusMeaning(status: number): string | undefined {
+  const meaning = statuses[status]?.meaning
   return meaning && t(meaning)
 }
 
 /** Whether an order is through, as far as it was filled; one that brought nothing has failed. */
 export function stockOutcome({ status, filledQuantity }: Pick<StockOrder, 'status' | 'filledQuantity'>): Outcome {
-  if (Number(status) === is.open) return 'waiting'
-  return Number(status) === is.filled || dec.isPositive(filledQuantity) ? 'done' : 'failed'
+  if (status === is.open) return 'waiting'
+  return status === is.filled || dec.isPositive(filledQuantity) ? 'done' : 'failed'
 }
 
-export const isCancellable = ({ canCancel }: Pick<StockOrder, 'canCancel'>): boolean => String(canCancel) === '1'
+export const isCancellable = ({ canCancel }: Pick<StockOrder, 'canCancel'>): boolean => canCancel
+
+/** Either figure may say so. */
+export const isFilledInPart = ({ dealpercent, filledQuantity }: Pick<StockOrder, 'dealpercent' | 'filledQuantity'>) =>
+  dec.isPositive(filledQuantity) || dec.isPositive(dealpercent?.replace('%', ''))

@@ -13,8 +13,8 @@ test.each<[string, StockResult, profit: unknown, rate?: string]>([
   ['held', holding({ lastPrice: '55', avgPrice: 50, holdTotal: 100, ykAmount: 20 }), '500', '10'],
   ['just sold', closed({ sellAvgPrice: 12.5, buyAvgPrice: '10.1', quantity: 3 }), '7.2'],
   ['just sold at an unknown price', closed({ buyAvgPrice: '10.1', quantity: 3 }), undefined],
-  ['sold', sale({ avgFillPrice: '9', holdAvgPrice: '10', filledQuantity: '2' }), '-2'],
-  ['sold, of unknown cost', sale({ avgFillPrice: '9', filledQuantity: '2' }), undefined],
+  ['sold', sale({ avgPrice: '9', holdAvgPrice: '10', filledQuantity: '2' }), '-2'],
+  ['sold, of unknown cost', sale({ avgPrice: '9', filledQuantity: '2' }), undefined],
 ])('shares that are %s have earned what is known of them', (_, result, profit, rate) => {
   expect(tellStory(result)).toMatchObject({ profit, ...(rate && { rate }) })
   expect(isWorthSharing(result)).toBe(profit !== undefined)

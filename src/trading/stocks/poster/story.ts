@@ -33,7 +33,7 @@ export function tellStory({ kind, record }: StockResult): StockStory {
   }
   const names = { en: record.symbolName, zh: record.symbolName }
   if (kind === 'sale') {
-    const { avgFillPrice: price, holdAvgPrice: cost, filledQuantity } = record
+    const { avgPrice: price, holdAvgPrice: cost, filledQuantity } = record
     const profit = dec.mul(dec.sub(price, cost), filledQuantity)
     return { market, symbol, names, isSold: true, price, cost, profit }
   }

@@ -14,18 +14,16 @@ test('a holding speaks of profit in its own currency, and keeps silent about a d
   expect(valueOf(holdingFigures(holding), 'nt.dailyProfitLoss')).toBeUndefined()
 })
 
-test('a trade is read under both sets of names', () => {
-  const names = { price: 7, amount: 100, total: 700, time: '2025-07-23 09:05' }
-  const figures = tradeFigures({ symbol: '00175', ...names } as StockTrade, 'HK')
+test('the time of a trade is a moment or a text', () => {
+  const told = { filledPrice: 7, filledQuantity: 100, filledAmount: 700, transactedAt: '2025-07-23 09:05' }
+  const figures = tradeFigures({ symbol: '00175', ...told } as StockTrade, 'HK')
   expect(figures.map(({ value }) => value)).toEqual(['7 HKD', '100', '700 HKD', '2025-07-23 09:05', '--'])
   expect(timeText(1_753_261_530)).toBe(timeText(1_753_261_530_000))
 })
 
 test.each([
-  ['4', 'pr.orderStatusMapUS.partialFilledCancelled'],
+  [4, 'pr.orderStatusMapUS.partialFilledCancelled'],
   [0, 'pr.orderStatusMapUS.open'],
-  ['9', '--'],
-  ['abc', 'abc'],
-  ['', '--'],
-  [undefined, '--'],
+  [9, '--'],
+  [Number.NaN, '--'],
 ])('status %s reads %s', (status, text) => expect(stockStatusText(status)).toBe(text))

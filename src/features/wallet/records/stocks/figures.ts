@@ -21,8 +21,8 @@ export function holdingFigures(holding: StockHolding): DetailLine[] {
   const today = profitText(holding.todayPL, currency)
   return [
     line('nt.positionAvailable', pair(holding.holdTotal, holding.canUseTotal)),
-    line('nt.costCurrentPrice', pair(holding.avgPrice ?? holding.allBuyAmount, holding.lastPrice)),
-    line('nt.individualStockPosition', `${fixedText(holding.marketValue ?? holding.allAmount)} ${currency}`),
+    line('nt.costCurrentPrice', pair(holding.avgPrice, holding.lastPrice)),
+    line('nt.individualStockPosition', `${fixedText(holding.marketValue)} ${currency}`),
     line('nt.dailyProfitLoss', holding.todayPL === undefined ? undefined : today.value, today.tone),
   ]
 }
@@ -36,10 +36,10 @@ export function holdingProfit({ ykAmount, ykRate, market }: StockHolding) {
 export function tradeFigures(trade: StockTrade, market: StockMarket): DetailLine[] {
   const money = (figure: Figure) => `${amountText(figure)} ${currencyOf(market)}`
   return [
-    line('ct.soldPrice', money(trade.filledPrice ?? trade.price)),
-    line('ct.volume', amountText(trade.filledQuantity ?? trade.amount)),
-    line('market.table.volume', money(trade.filledAmount ?? trade.total)),
-    line('ct.us.transactionTime', timeText(trade.transactedAt ?? trade.time)),
+    line('ct.soldPrice', money(trade.filledPrice)),
+    line('ct.volume', amountText(trade.filledQuantity)),
+    line('market.table.volume', money(trade.filledAmount)),
+    line('ct.us.transactionTime', timeText(trade.transactedAt)),
     line('nt.entrustTime', timeText(trade.transactionTime)),
   ]
 }

@@ -1,6 +1,7 @@
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
+import { currencyOf } from '@/trading/stocks/ordering'
 import type { StockOrder } from '@/trading/stocks/records'
 import { settledAmount } from '@/trading/stocks/payment'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
@@ -9,12 +10,13 @@ const line = (label: TextKey, value: DetailLine['value']): DetailLine => ({ labe
 
 /** Whose shares were traded, and what of the order's total wasn't moved: another part of it, or trial funds that went back. */
 export function movementLines(order: StockOrder, moved: string): DetailLine[] {
-  const money = (figure: Figure) => `${amountText(figure)} ${order.currency}`
+  const currency = currencyOf(order.market)
+  const money = (figure: Figure) => `${amountText(figure)} ${currency}`
   const total = amountText(settledAmount(order))
   const { returnedAmount } = order
   return [
     line('market.table.stockName', `${order.symbolName || ''} (${order.symbol})`),
-    line('records.orderTotal', moved === '--' || moved === total ? undefined : `${total} ${order.currency}`),
+    line('records.orderTotal', moved === '--' || moved === total ? undefined : `${total} ${currency}`),
     line('records.returnedFunds', dec.isPositive(returnedAmount) ? money(returnedAmount) : undefined),
   ]
 }
