@@ -109,7 +109,7 @@ export function operations(world: World): void {
     if (order.isMarket || order.money || order.fills.length) {
       return refuse(400, say('The price of this order can no longer be changed', '该订单已无法改价'))
     }
-    if (!limit) return refuse(9001, say('Enter a price', '请输入价格'))
+    if (!limit) return refuse(400, say('Enter a price', '请输入价格'))
     try {
       trading.reprice(user, order, limit)
     } catch (error) {

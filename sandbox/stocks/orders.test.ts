@@ -38,7 +38,10 @@ const order = (changes: Partial<StockOrderRequest> = {}) =>
   client.call<{ id: string } | null>('stockOrderCreate', { ...purchase, ...changes })
 const rows = async <Row>(name: Parameters<Client['call']>[0], body: object = {}) =>
   (await client.call<{ data: Row[] }>(name, { pageNum: 1, pageSize: 50, market: 'US', ...body })).result.data
-const orderNamed = async (orderId: string) => (await rows<StockOrder>('stockorder', { orderId }))[0]
+const orderNamed = async (orderId: string) => {
+  const lists = ['current', 'history'].map(queryType => rows<StockOrder>('stockorder', { queryType }))
+  return (await Promise.all(lists)).flat().find(({ id }) => id === orderId)
+}
 const filled = (id: string) => vi.waitUntil(async () => Number((await orderNamed(id))?.status) === 3, 5000)
 const price = (amount: number) => client.steer('price', { symbol: 'KO', price: amount })
 const worth = async () =>
@@ -123,11 +126,11 @@ test('trial funds pay first and go back first, and serve once', async () => {
 })
 
 test.each([
-  ['less than a trading unit', { quantity: '0.5' }, 9001],
+  ['less than a trading unit', { quantity: '0.5' }, 400],
   [
     'a part of what is held that is no whole lot',
     { market: 'HK', symbol: '01810', actionType: 'SELL', quantity: '150', isClosePosition: true },
-    9001,
+    400,
   ],
   ['more than a single order may be', { quantity: '100000' }, 400],
   ['more money than there is', { quantity: '500' }, 50_000],

@@ -63,7 +63,7 @@ export function operations(world: World): void {
     const held = isPurchase && (refuseTrading(user, call) ?? refuseRegion(user, call))
     if (held) return held
     const limit = textOf(body.orderType) === 'LMT' ? amountOf(body.limitPrice) : undefined
-    if (limit === null) return refuse(9001, say('Enter a price', '请输入价格'))
+    if (limit === null) return refuse(400, say('Enter a price', '请输入价格'))
 
     const money = textOf(body.orderingMethod) === 'byAmount' ? (amountOf(body.amount) ?? new Big(0)) : undefined
     const price = limit ?? trading.priceOf(share)
@@ -81,7 +81,7 @@ export function operations(world: World): void {
     const isWhole = share.market === 'US' ? isClosing || shares?.gte(lot) : shares?.gte(lot) && shares.mod(lot).eq(0)
     // What is less than a lot is sold together with the rest, or when nothing else is left.
     if (!shares || !(isWhole || (isClosing && shares.eq(free)))) {
-      return refuse(9001, say(`The smallest order is ${lot} shares`, `最小交易单位为 ${lot} 股`))
+      return refuse(400, say(`The smallest order is ${lot} shares`, `最小交易单位为 ${lot} 股`))
     }
     if (!isPurchase && shares.gt(free)) {
       return shares.lte(world.ledger.balance(place))

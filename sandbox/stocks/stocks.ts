@@ -49,12 +49,12 @@ export function operations(world: World): void {
     const { user, body } = call
     const [market, symbol, id] = [marketOf(body), textOf(body.symbol), textOf(body.orderId)]
     const wantsOpen = textOf(body.queryType) !== 'history'
-    const found = deskOf(user).orders.filter(order =>
-      id
-        ? order.id === id
-        : isOpen(order) === wantsOpen &&
-          (!market || order.share.market === market) &&
-          (!symbol || order.share.code === symbol),
+    const found = deskOf(user).orders.filter(
+      order =>
+        isOpen(order) === wantsOpen &&
+        (!market || order.share.market === market) &&
+        (!symbol || order.share.code === symbol) &&
+        (wantsOpen || !id || order.id === id),
     )
     return ok(
       pageOf(

@@ -50,7 +50,7 @@ const causes: Record<number, Cause | undefined> = {
 }
 const causesFor: Record<Subject, typeof causes> = {
   quote: { 9999: 'expired' },
-  shares: { 5299: 'tooSmall', 7770: 'note', 7771: 'note', 7777: 'notice' },
+  shares: { 5299: 'tooSmall', 7770: 'note', 7771: 'note', 7777: 'notice', 9001: 'note' },
 }
 
 /** Some refusals say only in words what they are about. */

@@ -40,7 +40,7 @@ export function readStockFrame(frame: MarketSocketFrame): Hint {
   }
   if (frame.type === 'zyjg' && isOfStock) {
     const { bidPrice, askPrice } = data as { bidPrice?: Figure; askPrice?: Figure }
-    if (bidPrice && askPrice) Object.assign(stock, { bestBid: bidPrice, bestAsk: askPrice })
+    if (bidPrice || askPrice) Object.assign(stock, { bestBid: bidPrice, bestAsk: askPrice })
   }
   if (frame.type === 'laster-price' && isOfUser) Object.assign(stock.heldPrices, data)
   if (frame.type === 'order-status' && isOfUser) stock.orderChange = data

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import type { StockMarket } from '@/lib/market-calendar'
 import { dateAt, sessionsOn } from '@/lib/market-hours'
-import { pad } from '@/lib/times'
+import { formatTimestampShort, pad } from '@/lib/times'
 import type { StockMarketStatus } from './records'
 
 export interface Bell {
@@ -28,6 +28,9 @@ export function marketBell(market: StockMarket, now: number, told: StockMarketSt
   if (!isOpen && told.openTime && told.openTime > now) return { isOpen, time: told.openTime }
   return { isOpen, time: planned.isOpen === isOpen ? planned.time : undefined }
 }
+
+/** When a market opens, by the phone's clock and without seconds. */
+export const openingText = (time: number): string => formatTimestampShort(time).slice(0, -3)
 
 /** Time that is left, from its largest unit on: 1d 02h 05m 09s. */
 export function formatCountdown(milliseconds: number): string {

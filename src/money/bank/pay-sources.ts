@@ -33,7 +33,8 @@ export function listSources(coin: string, funds: Figure, accounts: BankAccount[]
     return { type: 'BANK', id, name: isShared ? `${name} ${shortNumber(accountNumber)}` : name, available }
   })
   const fund: PaySource = { type: 'FUND', id: fundsId, name: t('Swap.fundsAccount'), available: dec.plain(funds) }
-  return [...banks, fund].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
+  // Among equals the funding account comes first.
+  return [fund, ...banks].toSorted((a, b) => dec.compare(b.available, a.available) ?? 0)
 }
 
 /** The user's bank accounts. Until the bank has answered nobody knows whether there are any. */

@@ -68,6 +68,20 @@ test('what was confirmed is sent once, whatever the form and the fingers do mean
   expect(done).toHaveBeenCalledExactlyOnceWith('77', order)
 })
 
+test('a page that fails to show an order that was carried out never asks for it again', async () => {
+  const complaint = vi.spyOn(console, 'error').mockImplementation(() => {})
+  done.mockImplementation(() => {
+    throw new Error('nothing to show')
+  })
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  await answer(accepted)
+  form.confirm(order)
+  expect([form.isUnknown.value, form.isConfirming.value]).toEqual([true, false])
+  complaint.mockRestore()
+})
+
 test('the same order from another page joins the one that has no answer yet', async () => {
   const pagesOfOrder = [openPage(), openPage()]
   for (const { form } of pagesOfOrder) {

@@ -103,9 +103,15 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   function finish(answer: Answer<Result>, confirmed: Order): void {
     if (!answer) tellUnknown()
     else if (answer.code === 200) {
-      whenOnTop(() => {
+      whenOnTop(async () => {
         stage.value = 'form'
-        done(answer.result, confirmed)
+        try {
+          await done(answer.result, confirmed)
+        } catch (error) {
+          console.error(error)
+          // It was carried out: the form must not look as if it had not been.
+          if (order.value === confirmed && stage.value === 'form') tellUnknown()
+        }
       })
     } else {
       stage.value = 'form'
@@ -122,7 +128,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
     stage.value = 'form'
   }
 
-  function whenOnTop(act: () => void): void {
+  function whenOnTop(act: () => unknown): void {
     if (isOnTop()) act()
     else waitingForUser = act
   }

@@ -251,7 +251,7 @@ declare module '@/api/operations' {
       gives: { marketValue: Figure; yjYkAmount: Figure; allYkAmount: Figure }
     }
     stockhold: { sends: StockPage & { symbol?: string }; gives: PagedResult<StockHolding> }
-    /** Open orders, unless past ones are asked for; one that is named comes alone, however it stands. */
+    /** Open orders, unless past ones are asked for; a past one that is named comes alone. */
     stockorder: {
       sends: StockPage & { symbol?: string; queryType?: 'current' | 'history'; orderId?: string }
       gives: PagedResult<StockOrder>

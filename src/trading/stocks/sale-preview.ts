@@ -5,7 +5,7 @@ import { useLoaded } from '@/kit/loaded'
 import { refusalText } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
 import type { StockHolding, StockOrderRequest } from './records'
-import { openingText, type SalePreview } from './sale'
+import { opensAt, type SalePreview } from './sale'
 
 /** The price moves while the user thinks, and the market may close. */
 const renewal = 5000
@@ -24,11 +24,11 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
       ])
       const refused = [status, info].find(reply => reply?.code !== 200)
       if (status?.code !== 200 || info?.code !== 200) return refused && { ...refused, result: null }
-      const session = status.result?.data?.[0]
+      const session = status.result.data[0]
       const result: SalePreview = {
         shares,
-        isTrading: (session?.status ?? status.result?.msg) === 'TRADING',
-        opens: openingText(market, session?.openTime, info.result),
+        isTrading: (session?.status ?? status.result.msg) === 'TRADING',
+        opens: opensAt(market, session, info.result),
         info: info.result,
       }
       return { ...info, result }

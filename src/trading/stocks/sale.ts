@@ -1,6 +1,9 @@
+import { serverNow } from '@/api'
 import type { TextKey } from '@/i18n'
-import { dec, type Figure } from '@/lib/decimal'
-import { formatTimestampShort } from '@/lib/times'
+import { dec } from '@/lib/decimal'
+import type { StockMarket } from '@/lib/market-calendar'
+import { marketBell, openingText } from '@/market/stocks/hours'
+import type { StockMarketStatus } from '@/market/stocks/records'
 import { isWholeLots } from './ordering'
 import type { StockCloseInfo, StockHolding, StockOrderRequest } from './records'
 
@@ -60,7 +63,8 @@ export function saleButton({ isTrading, info }: Pick<SalePreview, 'isTrading' | 
 }
 
 /** When the market of some shares opens next: by the phone's clock, or as the platform writes it. */
-export function openingText(market: string, openTime: Figure, info: StockCloseInfo): string {
-  if (dec.isPositive(openTime)) return formatTimestampShort(openTime).slice(0, -3)
+export function opensAt(market: StockMarket, told: StockMarketStatus | undefined, info: StockCloseInfo): string {
+  const { isOpen, time } = marketBell(market, serverNow(), told)
+  if (time && !isOpen) return openingText(time)
   return (market === 'HK' ? info.nextTradeTimeHk : info.nextTradeTimeUs) || '--'
 }

@@ -52,7 +52,7 @@ export const termsOf = ({ holdings, cancelled, isSplit, lent }: Clearance): stri
 export async function askClearance(
   largest: Figure,
   { isQuiet }: RequestOptions,
-): Promise<ApiResponse<Clearance> | undefined> {
+): Promise<ApiResponse<Clearance | null> | undefined> {
   const uid = signedIn.uid
   const options = { ...inTime(), isQuiet }
   const [holdings, orders, info] = await Promise.all([
@@ -60,8 +60,9 @@ export async function askClearance(
     everyOpenOrder(options),
     forThisLogin($api.queryStockCloseInfo({ uid, closeType: 2, symbol: '', market: '' }, options)),
   ])
-  if (!holdings || !orders || info?.code !== 200) return undefined
-  return { ...info, result: planClearance(holdings, orders, info.result ?? {}, largest) }
+  if (info && info.code !== 200) return { ...info, result: null }
+  if (!holdings || !orders || !info) return undefined
+  return { ...info, result: planClearance(holdings, orders, info.result, largest) }
 }
 
 /** Why not everything can be sold now. */
