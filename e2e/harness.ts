@@ -9,7 +9,7 @@ import { readTexts } from '../scripts/texts.ts'
 import { liveIn } from './clock.ts'
 import { watchTexts } from './missing-texts.ts'
 
-export { demo, friend, newcomer } from '../sandbox/demo.ts'
+export { friend, newcomer } from '../sandbox/demo.ts'
 
 export interface Visit extends View {
   /** Who is signed in; nobody when absent. */

@@ -7,6 +7,7 @@ const groups: Record<string, string>[] = [
     lint: 'oxlint',
     format: 'prettier --check --log-level warn .',
     structure: 'tsx scripts/structure.ts',
+    unused: 'knip --no-progress',
     texts: 'tsx scripts/check-texts.ts',
     build: 'vite build --logLevel warn',
   },

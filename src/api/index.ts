@@ -4,7 +4,7 @@ import { type OperationName, requestPath } from './paths'
 import { type ApiResponse, get_java, type Parameters, post_java, type RequestOptions } from './request'
 
 export { readFrame } from './answers'
-export type { ApiResponse, Parameters, RequestOptions } from './request'
+export type { ApiResponse, RequestOptions } from './request'
 export type { Gives, Sends } from './operations'
 export { onExpiredLogin, signedHeaders } from './request'
 export { type PagedResult, rowsOf } from './rows'

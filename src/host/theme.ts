@@ -8,7 +8,7 @@ const ground = registerPlugin<{ paint(options: { colour: string }): Promise<void
 
 export const getSystemTheme = system.theme
 
-/** The theme on screen: the chosen one, or the system's. */
+/** The theme on screen: the chosen one, or the system's. @public */
 export function getCurrentTheme(): string {
   const setting = storage.get<string>('ZELVO_THEME_SETTING') || 'auto'
   return setting === 'auto' ? getSystemTheme() : setting

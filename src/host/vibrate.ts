@@ -125,11 +125,16 @@ export class VibrateManager {
 const manager = new VibrateManager()
 export default manager
 
+/** @public */
 export const isVibrateEnabled = manager.isEnabled
+/** @public */
 export const vibrate = (strength?: string) => manager.vibrate(strength)
 export const { light: vibrateLight, medium: vibrateMedium, heavy: vibrateHeavy } = manager
+/** @public */
 export const vibrateCustomAndroid = (duration: number, amplitude?: number) => manager.customAndroid(duration, amplitude)
+/** @public */
 export const vibratePattern = (durations: number[], amplitudes?: number[]) => manager.pattern(durations, amplitudes)
+/** @public */
 export const vibrateCancel = () => manager.cancel()
 export const {
   success: vibrateSuccess,

@@ -125,6 +125,7 @@ export function texts(key: TextKey): string[] {
   return Array.isArray(list) ? list : []
 }
 
+/** @public */
 export const i18n = { t, setLocale, locale: currentLocale }
 
 declare module 'vue' {

@@ -24,6 +24,7 @@ export function formatTimestamp(timestamp: Figure): string {
   return moment ? `${[moment.getFullYear(), ...monthAndDay(moment)].join('-')} ${clock(moment)}` : '--'
 }
 
+/** @public */
 export const formatTimestampms = formatTimestamp
 
 /** 2024-01-05 */

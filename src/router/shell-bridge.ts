@@ -43,6 +43,7 @@ export function navigateTo({ type, path = '', query = {} }: NavRequest): boolean
   return tell('navigateTo', message)
 }
 
+/** @public */
 export const openLink = (path: string) => navigateTo({ type: '0', path })
 export const back = () => navigateTo({ type: '3' })
 export const nav_app_login = () => tell('loginTo', { title: '333' })

@@ -76,7 +76,7 @@ export function startSession(token: string): void {
   emit('update_login_status', { isLogin: true })
 }
 
-/** Tells whether a login is stored that has not run out. */
+/** Tells whether a login is stored that has not run out. @public */
 export function checkLogin(): boolean {
   const payload = readToken(signedIn.token)
   if (!payload) return false

@@ -3,7 +3,7 @@ export { default as AddressField } from './withdraw/AddressField.vue'
 export { default as NetworkField } from './withdraw/NetworkField.vue'
 
 /** The user's two address books: what is saved there, and how it is changed. */
-export { type BookAddress, type BookPayee, readAddress, readPayee } from './addresses/entries'
+export { readAddress, readPayee } from './addresses/entries'
 export type { AddressBookChange, AddressBookEntry } from './addresses/records'
 export { changeAfterCheck, saveAfterCheck } from './addresses/save'
 export { askEntry, type EntryKey } from './addresses/saved-entry'

@@ -18,7 +18,5 @@ export { default as RefusalHelp } from './gates/RefusalHelp.vue'
 /** What some regions ask for before trading. TradingGate joins the three popups the way a trading screen needs them. */
 export { default as TradingGate } from './trading/TradingGate.vue'
 export { default as RiskDisclosurePopup } from './trading/RiskDisclosurePopup.vue'
-export { default as KycVerifyPopup } from './trading/KycVerifyPopup.vue'
-export { default as EvaluationNotPassedPopup } from './trading/EvaluationNotPassedPopup.vue'
 /** Where the region forbids it altogether. */
 export { default as RegionRestrictionPopup } from './trading/RegionRestrictionPopup.vue'

@@ -1,8 +1,6 @@
 /** The ways to bring money in or take it out, as a sheet. */
 export { default as MenuPopup } from './menu/MenuPopup.vue'
 export { coinOffers, currencyOffers } from './menu/methods'
-/** For somebody whose wallet is empty. */
-export { default as WalletEmpty } from './tab/WalletEmpty.vue'
 /** What the contract account is at work for: open positions, and orders whose margin is set aside. */
 export { default as ContractLists } from './accounts/ContractLists.vue'
 /** What narrows a list of records. */

@@ -23,5 +23,3 @@ export function useQuoteLife(order: () => Confirmed | undefined) {
     holds: (): boolean => !isOver.value && (order()?.expiresAt ?? Infinity) > serverNow(),
   }
 }
-
-export type QuoteLife = ReturnType<typeof useQuoteLife>

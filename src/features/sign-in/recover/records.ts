@@ -1,4 +1,4 @@
-/** The address and code that the first step proved; the code never reaches the phone's storage. */
+/** The address and code that the first step proved. */
 export interface ForgetInfo {
   email: string
   verificationCode: string

@@ -1,1 +1,0 @@
-export { completeSignIn } from './complete-sign-in'
