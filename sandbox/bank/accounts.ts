@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import type { BankAccount } from '../../src/money/bank/records.ts'
 import type { DemoPeople } from '../demo.ts'
-import { coinPictureAddress, findCoin } from '../frame/coins.ts'
+import { findCoin } from '../frame/coins.ts'
 import { type Call, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
@@ -34,7 +34,7 @@ export function operations(world: World): void {
   const now = () => world.clock.now()
   openOnDemand(world)
 
-  function accountsFor({ user, body, origin, say }: Call<Record<string, unknown>>) {
+  function accountsFor({ user, body, say }: Call<Record<string, unknown>>) {
     const other = textOf(body.uid)
     if (!user || (other && other !== user.uid)) {
       // Strangers learn no more than how many there are.
@@ -56,10 +56,8 @@ export function operations(world: World): void {
         const available = world.ledger.available(place)
         return {
           accountId: account.id,
-          customerId: `C${user.uid}`,
           accountNumber: account.number,
           coin: account.coin,
-          coinUrl: coinPictureAddress(origin, account.coin),
           remark: account.remark,
           accountName: user.name,
           name: say('Current account', '活期账户'),
@@ -69,8 +67,7 @@ export function operations(world: World): void {
             .times(rate(account.coin, unit.name, now()))
             .round(unit.decimals, Big.roundDown)
             .toFixed(),
-          profileType: 'INDIVIDUAL',
-          isDefault: account === all[0] ? 1 : 0,
+          isDefault: account === all[0],
           accountType: isShared ? 1 : 0,
           isAuto: Boolean(account.autoCoin),
           autoCoin: account.autoCoin ?? '',

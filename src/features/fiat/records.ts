@@ -93,32 +93,43 @@ export interface PayeeRequest {
   type: 0 | 1
 }
 
-/** The same as the bank lists it. */
+/** The same as the bank lists it. Its numbers and its address go by several names. */
 export interface PayeeRecord {
   id: string
   counterpartyId: string
-  status: 'ACTIVE' | 'PENDING' | 'FROZEN' | 'CLOSED'
+  status?: 'ACTIVE' | 'PENDING' | 'FROZEN' | 'CLOSED'
   name: string
   bank: string
+  /** @also coin */
   asset: string
   paymentType: Rail
+  /** @also accountNumber account_number */
   account?: string
+  /** @also routing_number */
   routingNumber?: string
+  /** @also code swift_bic bic */
   swiftBic?: string
+  /** @also ibanCode bankCode */
   iban?: string
+  /** @also sort_code */
   sortCode?: string
   country?: string
   city?: string
   state?: string
+  /** @also receiverAddress */
   address?: string
+  /** @also receiverAddress1 */
   address1?: string
   postalCode?: string
 }
 
 export interface PayeeDetail extends PayeeRecord {
-  counterpartyType: 'INDIVIDUAL' | 'CORPORATION'
-  bankArea: string
-  relation: string
+  /** A person or a company; some platforms tell the bank's country here. */
+  counterpartyType?: string
+  bankArea?: string
+  relation?: string
+  /** Where there is no `relation`, some platforms tell it here. */
+  bankAccountType?: string
   bankCountry?: string
   bankReceiverAddress?: string
   bankReceiverAddress1?: string

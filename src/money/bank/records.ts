@@ -3,24 +3,21 @@ import type { Figure } from '@/lib/decimal'
 /** One of the user's bank accounts. */
 export interface BankAccount {
   accountId: string
-  /** Whom the bank knows the holder as. */
-  customerId: string
   accountNumber: string
-  /** Its currency, such as "USD", and the currency's picture. */
+  /** Its currency, such as "USD". */
   coin: string
-  coinUrl: string
   /** What the user calls it; empty until there is a name. */
   remark: string
-  /** The holder, and what kind of account it is. */
-  accountName: string
-  name: string
-  balance: Figure
+  /** The holder. */
+  accountName?: string
+  name?: string
+  /** With what is held back. */
+  balance?: Figure
   availableBalance: Figure
   /** What is available, in the currency that was asked for. */
-  convertBalance: Figure
-  profileType: string
-  /** 1 marks the account that was opened first. */
-  isDefault: number
+  convertBalance?: Figure
+  /** Marks the account that was opened first. */
+  isDefault?: boolean
   /** 0 the user's own, 1 one that the bank keeps for the balance of many. */
   accountType?: 0 | 1
   /** What comes in is turned into this coin at once. */

@@ -1,12 +1,13 @@
 import { t } from '@/i18n'
 import { moneyText } from '@/lib/currencies'
 import type { OrderSummary } from '@/money/order/unanswered'
+import { payeeText } from '@/money/payees/payee-name'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { Payment } from './payment'
 
 /** Who gets it, where, and what the payer gives for it. */
 export const rowsOf = ({ payee, isToBank, receive, pay, paid, source }: Payment): SummaryLine[] => [
-  { label: t('fiatBank.bankQx.payee'), value: `${payee.userName} (${payee.email})` },
+  { label: t('fiatBank.bankQx.payee'), value: payeeText(payee) },
   {
     label: t('fiatBank.bankQx.arrivesAt'),
     value: isToBank ? t('fiatBank.bankQx.theirBank', { coin: receive }) : t('fiatBank.bankQx.theirBalance'),

@@ -2,6 +2,15 @@ import type { TextKey } from '@/i18n'
 
 export type NumberField = 'accountNumber' | 'routingNumber' | 'sortCode' | 'iban' | 'code'
 
+/** What each number is, and where it can be found. */
+export const numberHelps: Record<NumberField, { title: TextKey; text: TextKey }> = {
+  accountNumber: { title: 'fiatBankNew.infoAccountSubtitle', text: 'fiatBankNew.infoAccountDesc' },
+  code: { title: 'fiatBankNew.infoSwiftSubtitle', text: 'fiatBankNew.infoSwiftDesc' },
+  routingNumber: { title: 'fiatBankNew.infoRoutingSubtitle', text: 'fiatBankNew.infoRoutingDesc' },
+  sortCode: { title: 'fiatBankNew.infoSortSubtitle', text: 'fiatBankNew.infoSortDesc' },
+  iban: { title: 'fiatBankNew.infoIbanSubtitle', text: 'fiatBankNew.infoIbanDesc' },
+}
+
 interface PostCode {
   pattern: RegExp
   example: string

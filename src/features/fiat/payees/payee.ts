@@ -94,7 +94,7 @@ export function offeredRails(coin: string, open: string[] | undefined): Rail[] {
 }
 
 /** The numbers by which a bank finds an account; those that may stay empty are false. */
-const numbersOf: Record<Rail, Partial<Record<NumberField, boolean>>> = {
+const numbersOf: Record<string, Partial<Record<NumberField, boolean>> | undefined> = {
   ACH: { accountNumber: true, routingNumber: true },
   FEDWIRE: { accountNumber: true, routingNumber: true },
   SWIFT: { accountNumber: true, code: true, iban: false },
@@ -117,14 +117,14 @@ const withoutBankAddress: Rail[] = ['ACH', 'FPS', 'CHAPS']
 /** What a way of transfer asks for, in the order in which it is entered. Nothing else is sent. */
 export function fieldsOf(rail: Rail) {
   return {
-    account: ['bankArea', 'bankName', 'receiverName', ...Object.keys(numbersOf[rail])] as PayeeField[],
+    account: ['bankArea', 'bankName', 'receiverName', ...Object.keys(numbersOf[rail] ?? {})] as PayeeField[],
     home,
     bank: withoutBankAddress.includes(rail) ? [] : bank,
   }
 }
 
 export function isNeeded(field: PayeeField, rail: Rail): boolean {
-  return field in numbersOf[rail] ? numbersOf[rail][field as NumberField] === true : 'missing' in rules[field]
+  return field in numberChecks ? numbersOf[rail]?.[field as NumberField] === true : 'missing' in rules[field]
 }
 
 export interface PayeeProblem {

@@ -1,5 +1,6 @@
 import { t, type TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
+import { payeeText } from '@/money/payees/payee-name'
 import type { FoundUser } from '@/money/payees/records'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { InternalTransferRequest } from './records'
@@ -47,7 +48,7 @@ export function createTransfer(
 
 /** Who gets it and from where, beside the amount. */
 export const rowsOf = ({ memo }: InternalTransferRequest, payee: FoundUser | undefined): SummaryLine[] => [
-  { label: t('ct.payee'), value: payee && `${payee.userName} (${payee.email})` },
+  { label: t('ct.payee'), value: payee && payeeText(payee) },
   { label: t('ct.fromAccount'), value: t('bDetails.FUNDS') },
   ...(memo ? [{ label: t('nt.transferMessage'), value: memo }] : []),
 ]
