@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { friend, lin, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
@@ -91,23 +91,31 @@ test('an order ends when its buyer cancels it, and by the time only once the pla
   expect(usdt(lin.email)).toBe(before)
 })
 
-test('two users trade with each other, each in a browser of their own', async () => {
-  const [before, theirs] = [usdt(lin.email), usdt(friend.email)]
-  const [page, merchant] = await Promise.all([market(), app.open({ as: friend, at: '/pagesA/project/C2C/order' })])
-  await take(page, 'Buy', 'Mara’s Coins')
-  await page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
-  await tap(merchant.getByRole('button', { name: /Sale/ }))
-  await merchant.getByText('@lin_trades').waitFor()
-  expect(await merchant.getByRole('button', { name: 'I have received the money' }).count()).toBe(0)
-  await tap(page.getByRole('button', { name: 'Get payment details' }))
-  await declarePaid(page)
-  await tap(merchant.getByRole('button', { name: 'I have received the money' }))
-  await tap(merchant.getByRole('button', { name: 'Release coins' }))
-  await merchant.getByRole('heading', { name: 'Trade completed' }).waitFor()
-  await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
-  expect(usdt(lin.email) - before).toBeGreaterThan(90)
-  expect(usdt(friend.email), 'her offer had set the coins aside').toBe(theirs)
-})
+test.each(['usual', 'texts', 'numbers', 'least'])(
+  'two users trade with each other, told in the manner %s',
+  async name => {
+    await app.client().steer('reset')
+    await app.client().steer('manner', { name })
+    onTestFinished(() => app.client().steer('manner', { name: 'usual' }))
+    const [before, theirs] = [usdt(lin.email), usdt(friend.email)]
+    const [page, merchant] = await Promise.all([market(), app.open({ as: friend, at: '/pagesA/project/C2C/order' })])
+    await take(page, 'Buy', 'Mara’s Coins')
+    await page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+    await tap(merchant.getByRole('button', { name: /Sale/ }))
+    await merchant.getByText('@lin_trades').waitFor()
+    expect(await merchant.getByRole('button', { name: 'I have received the money' }).count()).toBe(0)
+    await tap(page.getByRole('button', { name: 'Get payment details' }))
+    await declarePaid(page)
+    await tap(merchant.getByRole('button', { name: 'I have received the money' }))
+    // Who trades with several people must not give one of them the coins of another.
+    await merchant.getByRole('heading', { name: 'Have you received ¥700.00 from Lin?' }).waitFor()
+    await tap(merchant.getByRole('button', { name: 'Release coins' }))
+    await merchant.getByRole('heading', { name: 'Trade completed' }).waitFor()
+    await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
+    expect(usdt(lin.email) - before).toBeGreaterThan(90)
+    expect(usdt(friend.email), 'her offer had set the coins aside').toBe(theirs)
+  },
+)
 
 test('an order whose answers are lost is placed once, and shown as the platform knows it', async () => {
   const page = await market()

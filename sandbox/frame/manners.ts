@@ -18,8 +18,12 @@ const isShortNumber = (text: string) => text.length < 15 && String(Number(text))
 /** A moment in the unit in which the app doesn't count it. */
 const otherUnit = (time: number) => (time > 1e11 ? Math.floor(time / 1000) : time * 1000)
 
-/** What a platform may leave away. Whether another page follows, the rows tell as well. */
-const isPromised = (name: string, { optional, needed }: Field) => Boolean(needed) || (!optional && name !== 'hasNext')
+const isFlag = (shape: Shape): boolean =>
+  typeof shape === 'object' && 'orNull' in shape ? isFlag(shape.orNull) : shape === 'flag'
+
+/** What a platform may leave away. Whether another page follows, the rows tell as well; a flag that is absent isn't set. */
+const isPromised = (name: string, { optional, is }: Field, value: unknown) =>
+  (!optional || (isFlag(is) && Boolean(value))) && name !== 'hasNext'
 
 class Retelling {
   constructor(
@@ -51,7 +55,7 @@ class Retelling {
       told.flatMap(([name, value]) => {
         const field = fields[name]
         if (!field) return [[name, value]]
-        if (this.manner === 'least' && !isPromised(name, field)) return []
+        if (this.manner === 'least' && !isPromised(name, field, value)) return []
         if (value == null && this.manner !== 'texts') return []
         return [
           [(this.manner === 'texts' && field.also?.[0]) || name, value == null ? null : this.value(value, field.is)],

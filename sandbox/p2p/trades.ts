@@ -78,7 +78,7 @@ export function operations(world: World): void {
       sellerIsAppeal: trade.appeals.has('seller'),
       creator: buyer === user && taker === user,
       createTime: trade.createdAt,
-      payTime: seconds(trade.paidAt),
+      payTime: seconds(trade.paidAt) ?? 0,
       autoCancelTimeAt: seconds(trade.deadline) ?? 0,
       payType,
       fiat: wireName(advert.fiat),
@@ -98,9 +98,9 @@ export function operations(world: World): void {
       cancelMessage: trade.cancelMessage,
       name,
       email,
-      sellerReceiveCode: accountCode || email,
+      sellerReceiveCode: accountCode || email || '',
       receiveCode: (ewUrl || qrCodeUrl)?.replace(/^\//, `${origin}/`),
-      userExJson: contact && JSON.stringify({ ...contact, orderDirection: taker === buyer ? 'buy' : 'sell' }),
+      userExJson: contact ? JSON.stringify({ ...contact, orderDirection: taker === buyer ? 'buy' : 'sell' }) : '',
     }
   }
 

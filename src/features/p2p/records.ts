@@ -105,7 +105,8 @@ export interface C2CTradeOrder {
   /** Whether this user may cancel it. */
   creator: boolean
   createTime: Milliseconds
-  payTime?: Seconds
+  /** None before the buyer says that they have paid. */
+  payTime: Seconds
   autoCancelTimeAt: Seconds
   payType: PayType
   fiat: Fiat
@@ -122,10 +123,10 @@ export interface C2CTradeOrder {
   buyerIconUrl?: string
   buyerIsShopUser: boolean
   /** Why the buyer cancelled; empty when the time ran out. */
-  cancelMessage?: string
+  cancelMessage: string
   /** The payee's full name; `sellerName` where it is empty. */
-  name?: string
-  sellerReceiveCode?: string
+  name: string
+  sellerReceiveCode: string
   /** A picture with a code to scan. */
   receiveCode?: string
   bankName?: string
@@ -138,8 +139,8 @@ export interface C2CTradeOrder {
   email?: string
   phoneNumber?: string
   idCardNumber?: string
-  /** JSON of `C2CContactInfo` with `orderDirection`, who left it: "buy" or "sell". */
-  userExJson?: string
+  /** JSON of `C2CContactInfo` with `orderDirection`, who left it: "buy" or "sell". Empty when nobody did. */
+  userExJson: string
 }
 
 /** What a saved way of payment has been used for. */
@@ -308,7 +309,8 @@ declare module '@/api/operations' {
     }
     getContactInformation: {
       sends: { operType: 'list' } | { operType: 'update'; c2cContactInformation: string }
-      gives: Partial<Record<C2CContactInfo['key'], C2CContactInfo & { ut: number }>> | null
+      /** By their keys, those that the user has saved. */
+      gives: Record<string, C2CContactInfo & { ut: number }> | null
     }
     c2cPayList: { sends: object; gives: C2CPayInfo }
     c2cAddUpdate: { sends: C2CPayMethodForm & { emailCode: string }; gives: null }
