@@ -180,6 +180,13 @@ test('a company answers, signs and names its people; a reload and failed uploads
   await press(page, 'Submit')
   await page.getByRole('heading', { name: 'How did you hear about Zelvora?' }).waitFor()
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)
-  const left = await page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('draft:')))
-  expect(left).toEqual([])
+  // Nobody types all of it twice should the bank refuse; once it has opened the account, nothing is left on the phone.
+  const left = () =>
+    page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => /^draft:/.test(key))))
+  expect(await left()).toContain('Aurora Trading Ltd')
+  expect(await left()).not.toContain('/files/')
+  await client.steer('bank-decision', { user: friend.email, passes: true })
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/fiatDAW/openAccountSuccess`)
+  await page.getByText('Your account is open').waitFor()
+  expect(await left()).toBe('[]')
 })

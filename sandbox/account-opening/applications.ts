@@ -54,13 +54,22 @@ export function operations(world: World): void {
     return true
   }
 
+  /** Who has chosen other accounts than they have paid for reads which those are. */
+  function unpaid(user: User): [string, string] {
+    const { fee } = paidFee(user)
+    if (!fee || fee.isUsed) return ['The fee for these accounts is not paid', '尚未支付所选账户的开户费']
+    const paidFor = fee.asset.replaceAll(',', ', ')
+    return [
+      `Your fee is paid for ${paidFor}. Apply for that first; others can be added later`,
+      `您已支付 ${paidFor} 账户的开户费，请先申请该账户，其他账户可稍后添加`,
+    ]
+  }
+
   world.operation('applyOpenApplication', ({ user, body, say }) => {
     if (!hasPassed(user, 'kyc')) return refuse(7988, say('Verify your identity first', '请先完成身份认证'))
     const fields = body as Record<string, unknown>
     if (!fields.extraInfo) return refuse(400, say('Fill in the form first', '请先填写资料'))
-    if (!begin(user, readAssets(textOf(fields.assetTypeId)) ?? '', false)) {
-      return refuse(400, say('The fee for these accounts is not paid', '尚未支付所选账户的开户费'))
-    }
+    if (!begin(user, readAssets(textOf(fields.assetTypeId)) ?? '', false)) return refuse(400, say(...unpaid(user)))
     documentsOf(user).wanted = demands(user).kinds.map(document => ({ documentId: world.newId(), document, files: [] }))
     if (!documentsOf(user).wanted.length) {
       review(user)
@@ -96,9 +105,7 @@ export function operations(world: World): void {
     if (!textOf(fields.companyInfo?.companyName) || !textOf(fields.companyInfo?.signature)) {
       return refuse(400, say('The company’s data or the signature is missing', '缺少公司资料或签名'))
     }
-    if (!begin(user, readAssets(textOf(fields.assetTypeId)) ?? '', true)) {
-      return refuse(400, say('The fee for these accounts is not paid', '尚未支付所选账户的开户费'))
-    }
+    if (!begin(user, readAssets(textOf(fields.assetTypeId)) ?? '', true)) return refuse(400, say(...unpaid(user)))
     bankApplication(user).status = 6
     return ok({ applicationId: bankApplication(user).applicationId })
   })

@@ -58,7 +58,7 @@ function note(world: World, user: User, coin: string, amount: Big): void {
   addRecord(world, user, { type: amount.lt(0) ? 10009 : 10003, family: 'TRANSFER', coin, amount, relatedId, details })
 }
 
-/** After a refusal the fee goes back the way it came. */
+/** After a refusal the fee goes back the way it came; what was paid with WeChat, WeChat gives back. */
 export function payBack(world: World, user: User): void {
   const { fee } = paidFee(user)
   paidFee(user).fee = undefined
@@ -146,7 +146,7 @@ export function operations(world: World): void {
     return ok()
   })
 
-  world.operation('checkApplicationCommission', ({ user }) => ok(hasPaid(user) ? 1 : 0))
+  world.operation('checkApplicationCommission', ({ user }) => ok(hasPaid(user)))
 
   world.operation('checkCoupon', ({ body }) => {
     const code = textOf(body.coupon)
@@ -187,6 +187,8 @@ export function operations(world: World): void {
     const order = wechatOrders(world).findLast(one => (no ? one.no === textOf(no) : one.uid === user?.uid))
     const payer = order && world.people.users.get(order.uid)
     if (!order || !payer) throw new Error('there is no such order')
+    // A second fee goes straight back to WeChat.
+    if (hasPaid(payer) || hasApplied(payer)) return order.no
     order.isPaid = true
     keepFee(payer, { asset: order.asset, isCompany: order.isCompany, amount: order.amount }, order.coupon)
     return order.no

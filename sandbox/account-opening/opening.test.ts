@@ -50,6 +50,20 @@ it('takes the fee once, for exactly the accounts that are applied for, and opens
   expect(accounts.map(({ coin }) => coin)).toEqual(['USD', 'EUR'])
 })
 
+it('takes no second fee by another way, and goes on with the application', async () => {
+  const before = await usdt()
+  const { result } = await mara.call<{ payCoupon: string }>('wxPayCoupon', { symbol: 'USD,EUR', isCompany: 0 })
+  const bill = { amount: result.payCoupon, symbol: 'USD,EUR', isCompany: 0 }
+  const { result: order } = await mara.call<{ orderNo: string }>('wxPayCall', bill)
+  await pay()
+  await apply()
+  await mara.steer('wechat-payment', { user: friend.email })
+  expect((await mara.call('wxPayComplete', { orderNo: order.orderNo })).code).toBe(400)
+  expect((await status()).status).toBe(1)
+  await mara.steer('bank-decision', { user: friend.email, passes: false })
+  expect(await usdt(), 'what was paid from the balance comes back to it').toBe(before)
+})
+
 it('gives the fee back after a refusal, and lets the user begin anew', async () => {
   const before = await usdt()
   await pay()

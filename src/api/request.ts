@@ -13,6 +13,8 @@ export interface ApiResponse<Result = unknown> {
   code: number
   msg: string
   result: Result
+  /** The bank's services also say with this that a request was carried out. */
+  success?: boolean
 }
 
 export type Parameters = Record<string, unknown>

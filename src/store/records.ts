@@ -53,11 +53,11 @@ export interface BankApplicationStatus {
   /** 0 none, 1 submitted, 2 opened, 3 person's application incomplete, 4 refused, 5 opening, 6 company's incomplete. */
   status: number
   /** Set by the platform's staff; 12 is an opened account. */
-  manualStatus?: number | null
+  manualStatus?: number
   /** The application's currency. */
   asset?: string
   /** Nothing or 0 a person, else a company. */
-  type?: number | null
+  type?: number
   applicationId?: string
 }
 
@@ -94,7 +94,7 @@ declare module '@/api/operations' {
     parseIpCountry: { sends: object; gives: { countryCode?: string } | null }
     getAgentStatus: { sends: object; gives: AgentStatus | null }
     /** How far the user's application for a bank account is. */
-    applicationStatus: { sends: object; gives: Partial<BankApplicationStatus> | null }
+    applicationStatus: { sends: object; gives: Partial<BankApplicationStatus> }
     /** The language of the platform's own messages. */
     setLg: { sends: { lg: string }; gives: null }
     /** Sets the currency in which the user reads prices. */

@@ -6,6 +6,9 @@ import { storage } from '@/host/storage'
  */
 export const privateDraft = 'draft:'
 
+/** What somebody has applied to the bank with. It stays for another try, until their account is open. */
+export const sentDraft = `${privateDraft}sent:`
+
 const loginKeys = [
   'token',
   'uid',

@@ -67,17 +67,19 @@ test.each([
   },
 )
 
+const [passport, other] = ['https://platform.example/files/passport.png', 'https://example.com/help']
+const halfFilled = { country: 'France', documentFrontUrl: passport, pages: [{ passport }, passport, other] }
 test.each([
-  ['signs out', () => endSession()],
-  ['is signed out from elsewhere', () => expireSession()],
-])('when the user %s, a half-filled application stays without its photographs', (_, leave) => {
+  ['after a sign-out stays without its photographs', () => endSession(), { country: 'France', pages: [{}, other] }],
+  ['stays whole when the login runs out', () => expireSession(), halfFilled],
+  ['is gone when somebody else signs in', () => (expireSession(), startSession(tokenOf('mia'))), undefined],
+])('a half-filled application %s', (_, leave, left) => {
   startSession(tokenOf('lin'))
-  const [passport, other] = ['https://platform.example/files/passport.png', 'https://example.com/help']
   rememberSentFile(passport)
-  storage.set('realNameInfo', { country: 'France', documentFrontUrl: passport, pages: [{ passport }, passport, other] })
+  storage.set('realNameInfo', halfFilled)
   leave()
-  expect(storage.get('realNameInfo')).toEqual({ country: 'France', pages: [{}, other] })
-  expect(JSON.stringify(localStorage)).not.toContain(passport)
+  expect(storage.get('realNameInfo')).toEqual(left)
+  expect(JSON.stringify(localStorage).includes(passport)).toBe(left === halfFilled)
 })
 
 test('pages that were opened before the sign-in are gone, and back leads to the first page', () => {

@@ -30,7 +30,6 @@ function forgetUser(): void {
 
 function leave(keys: string[]): void {
   storage.remove(...keys)
-  forgetSentFiles()
   forgetUser()
   useSession().token = ''
   useSession().changeIsLogin(false)
@@ -38,10 +37,15 @@ function leave(keys: string[]): void {
 }
 
 /** For signing out and removing this phone from the signed-in ones. A closed account leaves nothing behind. */
-export const endSession = ({ isAccountClosed = false } = {}): void =>
+export function endSession({ isAccountClosed = false } = {}): void {
+  forgetSentFiles()
   leave(isAccountClosed ? personalKeys() : sessionKeys())
+}
 
-/** For a login that the platform no longer knows. Its owner can sign in again and go on, so little else is dropped. */
+/**
+ * For a login that the platform no longer knows. Its owner can sign in again and go on, so little else is dropped: the
+ * platform shows nobody their photographs without a login.
+ */
 export const expireSession = (): void => leave(['token'])
 
 export interface TokenPayload {

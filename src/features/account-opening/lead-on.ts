@@ -1,9 +1,10 @@
-import { showToast } from '@/host/toast'
-import { t } from '@/i18n'
+import { hideToast } from '@/host/toast'
+import { unanswered } from '@/money/order/unanswered'
 import { router } from '@/router/router'
 import { formFor, goToStanding, type NextStep, nextStep, type Standing } from './standing'
 
-const sorted = (assets: string) => assets.split(',').toSorted().join()
+/** What the phone calls the fee of an application, for as long as nobody knows whether it was taken. */
+export const openingFee = 'openingFee'
 
 interface Options {
   /** The page asks for the fee of one more account. */
@@ -13,17 +14,16 @@ interface Options {
 }
 
 /**
- * For pages before the form: who has paid already is led on to it, for the accounts that were paid for, and who has
+ * For pages before the form: who has paid already is led on to it, for the accounts that they have chosen, and who has
  * applied to what comes next. Gives what the user is to do.
  */
 export function leadOn(standing: Standing, chosen: string, { isFurther, keepsPage }: Options = {}): NextStep {
   const step = nextStep(standing, isFurther)
   if (step === 'elsewhere') goToStanding(standing)
   if (step !== 'fillIn') return step
-  const assets = standing.application.asset ?? ''
-  if (sorted(assets) !== sorted(chosen)) {
-    showToast(t('accountOpening.paidFor', { assets: assets.replaceAll(',', ', ') }))
-  }
-  router[keepsPage ? 'push' : 'replace'](formFor(standing.application))
+  // Nobody reads that the fee may have been paid over a form that is open because it was.
+  unanswered.settle(openingFee)
+  hideToast()
+  router[keepsPage ? 'push' : 'replace'](formFor({ ...standing.application, asset: chosen }))
   return step
 }

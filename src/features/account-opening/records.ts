@@ -50,16 +50,16 @@ declare module '@/api/operations' {
       gives: null
     }
     /** Whether a fee was paid that no application has used. */
-    checkApplicationCommission: { sends: object; gives: 0 | 1 | boolean }
+    checkApplicationCommission: { sends: object; gives: boolean }
     /** 0 can be used, 1 has been used, 2 unknown. */
     checkCoupon: { sends: { coupon: string }; gives: { status: number } }
-    /** What is due through WeChat, in yuan. */
-    wxPayCoupon: { sends: Priced; gives: { payCoupon: Figure } }
-    wxPayCall: { sends: Priced & { amount: string }; gives: { payUrl: string; orderNo: string } }
+    /** What is due through WeChat, in yuan: a number, or a text for display. */
+    wxPayCoupon: { sends: Priced; gives: { payCoupon: string } }
+    wxPayCall: { sends: Priced & { amount: string }; gives: { payUrl: string; /** @needed */ orderNo: string } }
     /** 200 when that order is paid. */
     wxPayComplete: { sends: { orderNo: string }; gives: null }
     /** Lists the documents that are still wanted. */
-    applyOpenApplication: { sends: Record<string, unknown>; gives: RequiredDocument[] | null }
+    applyOpenApplication: { sends: Record<string, unknown>; gives: RequiredDocument[] }
     getOpenApplicationInfo: { sends: object; gives: RequiredDocument[] }
     applyOpenApplicationFile: {
       sends: { documents: { documentId: string; documentFiles: string[] }[] }

@@ -3,6 +3,8 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { inTime } from '@/kit/patience'
 import { useRequest } from '@/kit/request'
+import { useBank } from '@/store/bank'
+import type { BankApplicationStatus } from '@/store/records'
 import { drafts } from './fields/draft'
 import { askStanding, type Standing } from './standing'
 
@@ -11,7 +13,9 @@ type Reply<Result> = ApiResponse<Result | undefined> | undefined
 interface Part<Details extends unknown[], Result> {
   /** Whether the platform has it, by how the application stands. */
   isThere: (standing: Standing) => boolean
-  /** What the phone keeps of it until it has arrived. */
+  /** Where the application stands once the platform has accepted it. */
+  becomes: (result: Result) => Partial<BankApplicationStatus>
+  /** Under which names the phone keeps it. */
   draftNames: string[]
   /** `result` is missing when the answer was lost and the platform has told otherwise that it has everything. */
   done: (result: Result | undefined, ...details: Details) => unknown
@@ -22,7 +26,8 @@ export interface Occasion {
   options: RequestOptions
 }
 
-const nothingSent = (msg: string) => ({ code: 0, msg, result: undefined })
+/** In place of the platform's answer: why it got nothing. */
+export const nothingSent = (msg: string): ApiResponse<never> => ({ code: 0, msg, result: undefined as never })
 
 /**
  * Hands in a part of the application. The platform is asked first, and again when no answer came: nothing is sent twice,
@@ -30,7 +35,7 @@ const nothingSent = (msg: string) => ({ code: 0, msg, result: undefined })
  */
 export function useSending<Details extends unknown[], Result>(
   send: (by: Occasion, ...details: Details) => Promise<ApiResponse<Result> | null | undefined>,
-  { isThere, draftNames, done }: Part<Details, Result>,
+  { isThere, becomes, draftNames, done }: Part<Details, Result>,
 ) {
   const arrived = { code: 200, msg: '', result: undefined }
 
@@ -40,6 +45,10 @@ export function useSending<Details extends unknown[], Result>(
     if (before?.code !== 200) return nothingSent(t('accountOpening.unreachable'))
     if (isThere(before.result)) return arrived
     const reply = await send({ standing: before.result, options }, ...details)
+    if (reply?.code === 200 || reply?.success === true) {
+      if (!before.result.isOpened) useBank().accept(becomes(reply.result))
+      return { ...reply, code: 200 }
+    }
     if (reply !== undefined) return reply
     const after = await askStanding(options)
     if (after?.code !== 200) return undefined
@@ -49,7 +58,7 @@ export function useSending<Details extends unknown[], Result>(
   return useRequest(
     async (...details: Details) => {
       const reply = await handIn(...details)
-      if (reply?.code === 200) drafts.remove(...draftNames)
+      if (reply?.code === 200) drafts.markSent(...draftNames)
       return reply
     },
     { done, unknown: () => showToast(t('accountOpening.unknown')) },

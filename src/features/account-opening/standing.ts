@@ -15,13 +15,13 @@ export type NextStep = 'pay' | 'fillIn' | 'elsewhere'
 export interface Standing {
   application: BankApplicationStatus
   isOpened: boolean
-  /** For an application that is still to be filled in. */
-  hasPaid: boolean
+  /** For an application that is still to be filled in; nothing when the platform doesn't tell. */
+  hasPaid?: boolean
 }
 
 /** A first account is for those who have none, a further one for those who have. */
 export function nextStep({ application, isOpened, hasPaid }: Standing, isFurther = false): NextStep {
-  const isNew = !application.status && !Number(application.manualStatus ?? 0)
+  const isNew = !application.status && !application.manualStatus
   if (hasPaid && (isNew || isOpened)) return 'fillIn'
   return (isFurther ? isOpened : isNew) ? 'pay' : 'elsewhere'
 }
@@ -38,20 +38,16 @@ export async function askStanding(
     bank.ask(options),
     forThisLogin($api.checkApplicationCommission({}, options)),
   ])
-  if (status?.code === 200 && fee?.code === 200) {
-    const { isOpened } = bank
-    return {
-      code: 200,
-      msg: '',
-      result: { application: status.result, isOpened, hasPaid: Boolean(Number(fee.result)) },
-    }
-  }
-  return [status, fee].find(reply => reply && reply.code !== 200) as ApiResponse<never> | undefined
+  if (status?.code !== 200) return status as ApiResponse<never> | undefined
+  if (!fee) return undefined
+  // Who is refused an answer may go on to pay: the platform takes no second fee.
+  const hasPaid = bank.accepted?.hasPaid || (fee.code === 200 ? fee.result : undefined)
+  return { ...status, result: { application: status.result, isOpened: bank.isOpened, hasPaid } }
 }
 
-/** The form for the accounts whose fee was paid. */
+/** The form for accounts whose fee was paid. Their currencies travel with it, from page to page. */
 export const formFor = ({ type, asset }: Pick<BankApplicationStatus, 'type' | 'asset'>) =>
-  ({ name: Number(type ?? 0) ? 'companyAccountOpen' : 'informationUS', params: { symbol: asset } }) as const
+  ({ name: type ? 'companyAccountOpen' : 'informationUS', params: { symbol: asset } }) as const
 
 /** Leads on whoever came to a page too early, too late or by a link. */
 export function goToStanding(standing: Standing): void {

@@ -14,6 +14,8 @@ export interface OrderSummary {
   /** Where it stands if it was carried out; the records of the funding account unless it says otherwise. */
   records?: NavTarget
   text?: string
+  /** Under this name `settle` finds it when something else tells that it was carried out. */
+  subject?: string
 }
 
 export interface UnansweredOrder extends OrderSummary {
@@ -48,6 +50,11 @@ export const unanswered = {
   },
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
+  /** It is known otherwise how it ended. */
+  settle(subject: string): void {
+    put(kept().filter(order => order.subject !== subject || order.uid !== signedIn.uid))
+    unanswered.findLost()
+  },
   /** Their account is closed, so nobody will ever ask. */
   forgetOwn: () => put(kept().filter(({ uid }) => uid !== signedIn.uid)),
   /** To be asked when the app starts, when somebody signs in, and once one of them was read. */

@@ -1,5 +1,5 @@
 import { definePages } from '@/router/pages'
-import { codes, fromApp } from '@/router/parameters'
+import { fromApp } from '@/router/parameters'
 
 const step = () => import('./StepPage.vue')
 
@@ -8,31 +8,35 @@ export const pages = definePages([
     path: 'pagesA/project/fiatDAW/companyAccountOpen',
     name: 'companyAccountOpen',
     title: 'companyAccountOpen.navTitle',
-    takes: { symbol: codes },
+    takes: { symbol: fromApp },
     component: step,
   },
   {
     path: 'pagesA/project/fiatDAW/companyAccountOpen2',
     name: 'companyAccountOpen2',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: step,
   },
   {
     path: 'pagesA/project/fiatDAW/companyAccountOpen3',
     name: 'companyAccountOpen3',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: step,
   },
   {
     path: 'pagesA/project/fiatDAW/companyAccountOpen4',
     name: 'companyAccountOpen4',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: step,
   },
   {
     path: 'pagesA/project/fiatDAW/companyAccountOpen5',
     name: 'companyAccountOpen5',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: step,
   },
   {
@@ -46,12 +50,14 @@ export const pages = definePages([
     path: 'pagesA/project/fiatDAW/companySendEmail',
     name: 'companySendEmail',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: () => import('./DocumentsPage.vue'),
   },
   {
     path: 'pagesA/project/fiatDAW/companySubmit',
     name: 'companySubmit',
     title: 'companyAccountOpen.navTitle',
+    takes: { symbol: fromApp },
     component: () => import('./DeclarationPage.vue'),
   },
 ])

@@ -1,16 +1,17 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { $api, type ApiResponse } from '@/api'
+import { $api, type ApiResponse, type Gives } from '@/api'
 import { uploadFile } from '@/api/upload'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { type Refusal, refusalText } from '@/kit/refusal'
 import { useRequest } from '@/kit/request'
+import { useOptions } from '@/router/options'
 import { router } from '@/router/router'
 import { today } from '../fields/common-fields'
 import type { Field } from '../fields/field'
 import { useFields } from '../fields/use-fields'
 import { buildApplication, type Signer } from './application'
-import { type Occasion, useSending } from '../sending'
+import { nothingSent, type Occasion, useSending } from '../sending'
 import { askStanding, goToStanding, hasApplied } from '../standing'
 import { awaitsForm } from './progress'
 import { isComplete, readForm, steps } from './steps'
@@ -38,6 +39,7 @@ const signerFields: Field<Signer>[] = [
  * it is, joined by commas.
  */
 export function useDeclaration(ask: (assets: string) => unknown) {
+  const { symbol } = useOptions<'companySubmit'>()
   /** As they stood when the page opened: these are shown, signed for and sent. */
   const answers = steps.map(readForm)
   const signer = useFields(reactive({ printName: '', position: '', date: today() }), signerFields)
@@ -51,7 +53,7 @@ export function useDeclaration(ask: (assets: string) => unknown) {
     const unfinished = steps.find((step, index) => !isComplete(step, answers[index]!))
     if (!unfinished) return true
     showToast(t('companyAccountOpen.unfinished', { page: t(unfinished.title) }))
-    router.replace({ name: unfinished.page })
+    router.replace({ name: unfinished.page, params: { symbol } })
     return false
   }
 
@@ -63,7 +65,7 @@ export function useDeclaration(ask: (assets: string) => unknown) {
   /** What was paid counts, and an application may have arrived in spite of a lost answer. */
   const asking = useRequest(() => askStanding(), {
     done(standing) {
-      if (awaitsForm(standing)) ask(standing.application.asset ?? '')
+      if (awaitsForm(standing)) ask(symbol || standing.application.asset || '')
       else goToStanding(standing)
     },
     unknown: () => showToast(t('accountOpening.unreachable')),
@@ -76,22 +78,19 @@ export function useDeclaration(ask: (assets: string) => unknown) {
     return kept.address
   }
 
-  type Reply = Promise<ApiResponse<unknown> | undefined>
+  type Reply = Promise<ApiResponse<Gives<'applyOpenApplicationCompany'>> | undefined>
   async function apply({ options }: Occasion, assetTypeId: string, drawing: File, signedBy: Signer): Reply {
     try {
       const application = buildApplication(assetTypeId, answers, await keepSignature(drawing), signedBy)
       return await $api.applyOpenApplicationCompany({ ...application }, options)
     } catch (refusal) {
-      return {
-        code: 0,
-        msg: refusalText(refusal as Refusal, t('companyAccountOpen.submit.uploadFailed')),
-        result: null,
-      }
+      return nothingSent(refusalText(refusal as Refusal, t('companyAccountOpen.submit.uploadFailed')))
     }
   }
   const sending = useSending(apply, {
     draftNames: steps.map(({ draft }) => draft),
     isThere: hasApplied,
+    becomes: ({ applicationId }) => ({ status: 6, ...(applicationId && { applicationId }) }),
     done() {
       showToast(t('companyAccountOpen.submit.submitSuccess'), { icon: 'success' })
       router.replace({ name: 'companyAccountOpen6' })

@@ -15,7 +15,7 @@ const formPages = [...steps.map(({ page }) => page), 'companySendEmail', 'compan
 const draftName = 'company_account_step6_data'
 
 interface PeopleDraft {
-  /** The people belong to this application and to no later one. */
+  /** What is being entered belongs to this application and to no later one. */
   applicationId: string
   personList: Entries[]
 }
@@ -51,7 +51,7 @@ export function usePeople(done: () => unknown) {
     // Nobody goes back to a form that has been sent.
     pages.closeBeneath(({ path }) => formPages.some(page => path.endsWith(`/${page}`)))
     const draft = drafts.read<PeopleDraft>(draftName)
-    const known = draft?.applicationId === wanted ? draft.personList : undefined
+    const known = (draft?.applicationId === wanted ? draft : drafts.readSent<PeopleDraft>(draftName))?.personList
     people.splice(0, people.length, ...(known?.length ? known : [{}]).map(createPerson))
   })
 
@@ -77,6 +77,7 @@ export function usePeople(done: () => unknown) {
   const sending = useSending(hand, {
     draftNames: [draftName, ...steps.map(({ draft }) => draft)],
     isThere: known => !awaitsPeople(known),
+    becomes: () => ({ status: 1 }),
     done() {
       isSent.value = true
       done()

@@ -6,7 +6,7 @@ export const pages = definePages([
     path: 'pagesA/project/fiatDAW/information2',
     name: 'information2',
     title: 'fiatBankNew.completeAccountInfo',
-    takes: { documentType: fromApp },
+    takes: { symbol: fromApp, documentType: fromApp },
     component: () => import('./IdentityPage.vue'),
   },
   {

@@ -19,7 +19,8 @@ function sendFiles({ options }: Occasion, wanted: RequiredDocument[]) {
 export const useDocumentSending = (done: () => unknown) =>
   useSending(sendFiles, {
     draftNames: Object.values(draftNames),
-    isThere: ({ application }) => application.status !== 3,
+    isThere: ({ application: { status } }) => status !== 0 && status !== 3,
+    becomes: () => ({ status: 1 }),
     done: () => done(),
   })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findDue } from './fees'
+import { findDue, findDueForOne } from './fees'
 import { hasOpened, isFirst } from './new-account'
 
 const fee = { usd: 15, eur: 15, gbp: 15, year: 15 }
@@ -13,8 +13,14 @@ test.each([
   expect(findDue({ ...fee, ...info })).toMatchObject({ amount, discount })
 })
 
-test('a part that is unknown leaves the sum unknown', () => {
-  expect(findDue({ ...fee, open: undefined })).toBeUndefined()
+test('what the platform names no price for costs nothing, but without any figure nobody knows what is due', () => {
+  expect(findDue({ open: 30, year: '' })?.amount).toBe('30')
+  expect(findDue({ open: '', year: undefined })).toBeUndefined()
+})
+
+test('one more account costs its own price and the year, whatever a first application costs', () => {
+  const info = { open: 45, year: 15, usd: 20, eur: '25', gbp: undefined }
+  expect(['USD', 'EUR', 'GBP'].map(currency => findDueForOne(info, currency)?.amount)).toEqual(['35', '40', undefined])
 })
 
 const account = (accountNumber: string, coin = 'EUR') => ({ accountNumber, coin })

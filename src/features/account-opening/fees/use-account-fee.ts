@@ -14,7 +14,7 @@ import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { leadOn } from '../lead-on'
 import { useStanding } from '../standing'
-import { findDue } from './fees'
+import { findDueForOne } from './fees'
 import { hasOpened, type NewAccount } from './new-account'
 import { useFeeCoins } from './use-fee-coins'
 import { useFees } from './use-fees'
@@ -24,11 +24,11 @@ export function useAccountFee() {
   const { options } = usePage()
   const symbol = (options.symbol || options.currency || '').trim().toUpperCase()
   const standing = useStanding(known => leadOn(known, symbol, { isFurther: true }))
-  const isCompany = computed((): 0 | 1 => (Number(standing.answer.value?.application.type ?? 0) ? 1 : 0))
+  const isCompany = computed((): 0 | 1 => (standing.answer.value?.application.type ? 1 : 0))
   const question = () => standing.answer.value && { symbol, isCompany: isCompany.value }
   const fees = useFees(question)
   const { loading: balances, coins, chosen, coin } = useFeeCoins(question, 1)
-  const due = computed(() => fees.answer.value && findDue(fees.answer.value))
+  const due = computed(() => fees.answer.value && findDueForOne(fees.answer.value, symbol))
   /** What the page can't do without yet. */
   const unready = computed(() => [standing, fees, balances].find(({ state }) => state.value !== 'ready'))
 

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { $api, type RequestOptions, type Sends } from '@/api'
+import { $api, type ApiResponse, type RequestOptions, type Sends } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -9,13 +9,13 @@ import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
-import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
+import { useBank } from '@/store/bank'
 import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
-import { leadOn } from '../lead-on'
+import { leadOn, openingFee } from '../lead-on'
 import { formFor, nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
 import { findDue } from './fees'
@@ -31,8 +31,11 @@ import { useWechat } from './use-wechat'
 let onItsWay: object | undefined
 sessionEnd.add(() => (onItsWay = undefined))
 
-/** The fee of a first application: paid once, from a balance or with WeChat, for exactly the accounts that were chosen. */
-export function useOpeningFee() {
+/**
+ * The fee of a first application: paid once, from a balance or with WeChat, for exactly the accounts that were chosen.
+ * `askAboutWechat` has the user say that a code which they have seen wasn't paid.
+ */
+export function useOpeningFee(askAboutWechat: () => unknown) {
   const { options } = usePage()
   const symbol = options.currency || options.symbol || ''
   const isCompany = useApplicantKind()
@@ -43,21 +46,29 @@ export function useOpeningFee() {
   const { loading: balances, coins, chosen, coin } = useFeeCoins(question, 0)
   const yuan = useLoaded((asked: FeeQuestion) => $api.wxPayCoupon(asked, { isQuiet: true }), { of: question })
   const due = computed(() => fees.answer.value && findDue(fees.answer.value))
-  const wechatAmount = computed(() => dec.plain(yuan.answer.value?.payCoupon))
+  const wechatAmount = computed(() => yuan.answer.value?.payCoupon || undefined)
   /** What the page can't do without yet. */
   const unready = computed(() => [fees, balances].find(({ state }) => state.value !== 'ready'))
 
   const standing = useStanding(known => leadOn(known, symbol))
-  const fillIn = () => router.replace(formFor({ asset: symbol, type: isCompany }))
-  const wechat = useWechat(() => ({ ...question(), amount: wechatAmount.value ?? '' }), fillIn)
+  function fillIn(): void {
+    const paidFor = { asset: symbol, type: isCompany }
+    useBank().accept(paidFor, { hasPaid: true })
+    router.replace(formFor(paidFor))
+  }
 
-  /** The price, the balances and the coupon may all have changed. */
-  const renew = () => [recheck, fees.load, balances.load, yuan.load].forEach(load => void load())
+  /** The price, the balances and the coupon may all have changed, and somebody may have paid. */
+  function refused(refusal: ApiResponse): void {
+    showRefusal(refusal)
+    for (const load of [recheck, fees.load, balances.load, yuan.load, standing.load]) void load()
+  }
+  const wechat = useWechat(() => ({ ...question(), amount: wechatAmount.value ?? '' }), { paid: fillIn, refused })
 
   const order = useOrder<Sends<'openApplicationCommission'>, null>({
     about: fee => ({
       rows: [{ label: t('fiatBankNew.newAccount'), value: fee.asset }],
       text: t('accountOpening.feeUnknown'),
+      subject: openingFee,
     }),
     async send(fee) {
       onItsWay = fee
@@ -68,10 +79,7 @@ export function useOpeningFee() {
       }
     },
     done: fillIn,
-    refused(answer) {
-      showRefusal(answer)
-      renew()
-    },
+    refused,
   })
 
   /** Nobody pays for an account that the bank can't open for them yet. */
@@ -81,6 +89,11 @@ export function useOpeningFee() {
     if (!verification) showToast(t('accountOpening.verificationUnknown'))
     else if (!isOne(verification.kyc)) needsVerification.value = true
     return isOne(verification?.kyc)
+  }
+
+  function denyWechat(): void {
+    wechat.deny()
+    void pay.run()
   }
 
   const { isOnTop } = usePlace()
@@ -94,8 +107,13 @@ export function useOpeningFee() {
     // It may have been paid meanwhile, with WeChat or on another phone.
     const known = await standing.load()
     if (!known) return undefined
+    if (nextStep(known) !== 'pay') return null
+    const paidByWechat = await wechat.findPaid(options)
+    if (!paidByWechat) return undefined
     // Who has heard that there is no connection, or looks at another page by now, pays nothing.
-    if (nextStep(known) !== 'pay' || options.signal.aborted || !isOnTop()) return null
+    if (options.signal.aborted || !isOnTop()) return null
+    if (paidByWechat === 'yes') return (wechat.finish(), null)
+    if (paidByWechat === 'perhaps') return (askAboutWechat(), null)
     const { symbol: asset, ...rest } = asked
     order.confirm({ coin: paidWith, amount: fee.full, asset, ...rest })
     void order.send()
@@ -106,10 +124,10 @@ export function useOpeningFee() {
   /** After a request without an answer only the platform knows whether the fee was taken. */
   const ask = useSubmit(async () => {
     const known = await standing.load()
-    if (!known || nextStep(known) !== 'pay' || onItsWay) return
+    if (known?.hasPaid !== false || nextStep(known) !== 'pay' || onItsWay) return
     order.leaveUnknown()
     showToast(t('accountOpening.notPaid'))
-    renew()
+    for (const load of [fees.load, balances.load]) void load()
   })
   useRepeated(() => order.isUnknown.value && ask.run(), 3000)
 
@@ -131,6 +149,7 @@ export function useOpeningFee() {
     wechatAmount,
     order,
     needsVerification,
+    denyWechat,
     pay,
     payByWechat,
     ask,

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { beforeEach, expect, it, test } from 'vitest'
+import { rememberSentFile } from '@/host/sent-files'
 import { storage } from '@/host/storage'
 import { findTextProblem, fullPhone, isBirthDate, isEmail, isPhone, isWebsite, longest } from './checks'
 import { cityField, countryField, stateField } from './common-fields'
@@ -67,18 +68,30 @@ it('marks only the first field in which something is wrong', () => {
 
 beforeEach(() => storage.remove(...storage.keys()))
 
-it('keeps a draft for its owner alone', () => {
-  storage.set('uid', 'lin')
+const signIn = (uid: string) => (storage.set('uid', uid), storage.set('token', uid))
+
+it('keeps a draft for its owner alone, while they are signed in', () => {
+  signIn('lin')
   const form = address()
   useDraft('form', form)
   form.city = 'Calgary'
-  storage.remove('uid')
+  storage.remove('token')
   form.city = 'Nowhere'
   expect(drafts.read('form')).toBeUndefined()
-  storage.set('uid', 'mara')
+  signIn('mara')
   expect(drafts.read('form')).toBeUndefined()
-  storage.set('uid', 'lin')
+  signIn('lin')
   const later = address()
   useDraft('form', later)
   expect(later.city).toBe('Calgary')
+})
+
+it('keeps what was applied with for another try, without photographs, until something new is entered', () => {
+  signIn('lin')
+  rememberSentFile('/files/passport.png')
+  drafts.save('form', { city: 'Calgary', photo: '/files/passport.png' })
+  drafts.markSent('form')
+  expect(drafts.read('form')).toEqual({ city: 'Calgary' })
+  drafts.save('form', { city: 'Ottawa' })
+  expect(drafts.read('form')).toEqual({ city: 'Ottawa' })
 })

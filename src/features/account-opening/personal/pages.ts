@@ -1,12 +1,12 @@
 import { definePages } from '@/router/pages'
-import { codes } from '@/router/parameters'
+import { fromApp } from '@/router/parameters'
 
 export const pages = definePages([
   {
     path: 'pagesA/project/fiatDAW/informationUS',
     name: 'informationUS',
     title: 'fiatBankNew.completeAccountInfo',
-    takes: { symbol: codes },
+    takes: { symbol: fromApp },
     component: () => import('./PersonPage.vue'),
   },
 ])

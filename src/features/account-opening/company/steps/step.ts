@@ -1,12 +1,11 @@
 import type { TextKey } from '@/i18n'
-import type { RouteName } from '@/router/pages'
 import { drafts } from '../../fields/draft'
 import { type Entries, type Field, findProblem } from '../../fields/field'
 
 /** A page of the company's form. */
 export interface Step {
   /** Its route. */
-  page: RouteName
+  page: `companyAccountOpen${'' | 2 | 3 | 4 | 5}`
   /** Under which the phone keeps the answers. */
   draft: string
   title: TextKey
