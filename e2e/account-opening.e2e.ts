@@ -39,69 +39,120 @@ async function photograph(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: 'Remove this picture' }).waitFor()
 }
 
-const manners = ['usual', 'texts', 'numbers', 'least']
-test.each(manners)(
-  'a person pays for two accounts, applies for them and has them: %s',
+test('a person pays for two accounts, fills in the form with a break, hands in documents and has them', async () => {
+  const client = await app.client().signIn(friend)
+  await client.steer('bank-documents', { user: friend.email, documents: ['BANK_STATEMENT', 'UTILITY_BILL'] })
+  const page = await app.open({ as: friend, at: '/pages/project/index/index?switchTabbarTab=bank' })
+  await tap(page.getByRole('button', { name: 'Open a bank account' }))
+  await tap(page.getByRole('dialog').getByRole('button').last())
+  await tap(page.getByRole('checkbox', { name: /Euro/ }))
+  await tap(page.getByRole('button', { name: 'Confirm and pay' }))
+  await page.getByText('Business inquiries').scrollIntoViewIfNeeded()
+  await press(page, 'Agree')
+  const before = app.balance(friend.email)
+  await tap(page.getByRole('radio', { name: /USDT/ }))
+  await tapTwice(page.getByRole('button', { name: 'Agree and pay $45' }))
+
+  await page.getByLabel('Tax identification number').fill('S1234567D')
+  expect(Number(before.minus(app.balance(friend.email)))).toBeCloseTo(45, 0)
+  await choose(page, 'Employment', 'Employed')
+  await page.getByLabel('What your employer does').fill('Books')
+  await page.getByLabel('Your position').fill('Editor')
+  await answerAll(page, 'Investment profile')
+  await page.reload()
+  await answerAll(page, 'Business and payments')
+  await choose(page, 'Identity document', 'Passport')
+  for (const [field, text] of [
+    ['Phone number', '13800138000'],
+    ['Email', friend.email],
+    ['Year', '1990'],
+    ['Month', '3'],
+    ['Day', '7'],
+    ['Last name', 'Lind'],
+    ['First name', 'Mara'],
+    ['City', 'Singapore'],
+    ['Street address', '1 Raffles Place'],
+  ] as const) {
+    await page.getByLabel(field, { exact: true }).fill(text)
+  }
+  await choose(page, 'Country or region', 'Singapore')
+  await page.getByLabel('State or province').fill('Singapore')
+  await press(page, 'Continue')
+  await page.getByText('Enter the post code').waitFor()
+  await page.getByLabel('Post code').fill('048616')
+  await press(page, 'Continue')
+
+  await photograph(page, 'Page with your photo')
+  await tapTwice(page.getByRole('button', { name: 'Send the application' }))
+  await page.getByText('Your application has arrived').waitFor()
+  await press(page, 'Add documents now')
+  await photograph(page, 'Bank statement')
+  await press(page, 'Next')
+  await press(page, 'Skip')
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Skip' }))
+  await page.getByText('Your application is being reviewed').waitFor()
+  await client.steer('bank-decision', { user: friend.email, passes: true })
+  await page.getByText('Your account is open').waitFor()
+  const { result: accounts } = await client.call<BankAccount[]>('getAccountInfo')
+  expect(accounts.map(({ coin }) => coin)).toEqual(['USD', 'EUR'])
+}, 120_000)
+
+/** What was filled in another day. */
+const person = {
+  taxId: 'S1234567D',
+  employmentStatus: 'EMPLOYEE',
+  occupationDesc: 'Books',
+  jobTitle: 'Editor',
+  investmentProfile: 'completed',
+  professionInfo: 'completed',
+  documentType: '1',
+  phoneDialCode: '+65',
+  phoneNumber: '81234567',
+  email: friend.email,
+  dateOfBirth: '1990-03-07',
+  lastName: 'Lind',
+  firstName: 'Mara',
+  country: 'SG',
+  city: 'Singapore',
+  address: '1 Raffles Place',
+  state: 'Singapore',
+  postCode: '048616',
+}
+
+test.each(['texts', 'numbers', 'least'])(
+  'however the platform puts its answers, the accounts that were chosen are paid for and applied for: %s',
   async manner => {
     await app.client().steer('reset')
     await app.client().steer('manner', { name: manner })
-    const client = await app.client().signIn(friend)
-    await client.steer('bank-documents', { user: friend.email, documents: ['BANK_STATEMENT', 'UTILITY_BILL'] })
-    const page = await app.open({ as: friend, at: '/pages/project/index/index?switchTabbarTab=bank' })
-    await tap(page.getByRole('button', { name: 'Open a bank account' }))
-    await tap(page.getByRole('dialog').getByRole('button').last())
-    await tap(page.getByRole('checkbox', { name: /Euro/ }))
-    await tap(page.getByRole('button', { name: 'Confirm and pay' }))
-    await page.getByText('Business inquiries').scrollIntoViewIfNeeded()
-    await press(page, 'Agree')
-    const before = app.balance(friend.email)
+    const uid = app.sandbox.world.people.byEmail(friend.email)?.uid
+    const page = await app.open({
+      as: friend,
+      at: `${fees}USD,EUR`,
+      prepare: page =>
+        page.addInitScript(([key, form]) => window === top && localStorage.setItem(key, form), [
+          `draft:fiatDAW_formData:${uid}`,
+          JSON.stringify(person),
+        ] as const),
+    })
+    // All that is told of an application is one of its currencies, and that late.
+    await page.route('**/applicationStatus', async route => {
+      const reply = await route.fetch()
+      const { result, ...answer } = (await reply.json()) as { result: object }
+      await route.fulfill({ json: { ...answer, result: { ...result, asset: 'USD' } } })
+    })
     await tap(page.getByRole('radio', { name: /USDT/ }))
-    await tapTwice(page.getByRole('button', { name: 'Agree and pay $45' }))
-
-    await page.getByLabel('Tax identification number').fill('S1234567D')
-    expect(Number(before.minus(app.balance(friend.email)))).toBeCloseTo(45, 0)
-    await choose(page, 'Employment', 'Employed')
-    await page.getByLabel('What your employer does').fill('Books')
-    await page.getByLabel('Your position').fill('Editor')
-    await answerAll(page, 'Investment profile')
-    await page.reload()
-    await answerAll(page, 'Business and payments')
-    await choose(page, 'Identity document', 'Passport')
-    for (const [field, text] of [
-      ['Phone number', '13800138000'],
-      ['Email', friend.email],
-      ['Year', '1990'],
-      ['Month', '3'],
-      ['Day', '7'],
-      ['Last name', 'Lind'],
-      ['First name', 'Mara'],
-      ['City', 'Singapore'],
-      ['Street address', '1 Raffles Place'],
-    ] as const) {
-      await page.getByLabel(field, { exact: true }).fill(text)
-    }
-    await choose(page, 'Country or region', 'Singapore')
-    await page.getByLabel('State or province').fill('Singapore')
+    await press(page, 'Agree and pay $45')
     await press(page, 'Continue')
-    await page.getByText('Enter the post code').waitFor()
-    await page.getByLabel('Post code').fill('048616')
-    await press(page, 'Continue')
-
     await photograph(page, 'Page with your photo')
-    await tapTwice(page.getByRole('button', { name: 'Send the application' }))
-    await page.getByText('Your application has arrived').waitFor()
-    await press(page, 'Add documents now')
-    await photograph(page, 'Bank statement')
-    await press(page, 'Next')
-    await press(page, 'Skip')
-    await tap(page.getByRole('dialog').getByRole('button', { name: 'Skip' }))
+    await press(page, 'Send the application')
     await page.getByText('Your application is being reviewed').waitFor()
-    await client.steer('bank-decision', { user: friend.email, passes: true })
+    await app.client().steer('bank-decision', { user: friend.email, passes: true })
     await page.getByText('Your account is open').waitFor()
+    await app.client().steer('manner', { name: 'usual' })
+    const client = await app.client().signIn(friend)
     const { result: accounts } = await client.call<BankAccount[]>('getAccountInfo')
     expect(accounts.map(({ coin }) => coin)).toEqual(['USD', 'EUR'])
   },
-  120_000,
 )
 
 test('a fee is not paid twice by two ways, and counts as paid before the status says so', async () => {

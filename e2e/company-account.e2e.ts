@@ -182,7 +182,7 @@ test('a company answers, signs and names its people; a reload and failed uploads
   expect((await client.call<BankApplicationStatus>('applicationStatus')).result.status).toBe(1)
   // Nobody types all of it twice should the bank refuse; once it has opened the account, nothing is left on the phone.
   const left = () =>
-    page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => /^draft:/.test(key))))
+    page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => key.startsWith('draft:'))))
   expect(await left()).toContain('Aurora Trading Ltd')
   expect(await left()).not.toContain('/files/')
   await client.steer('bank-decision', { user: friend.email, passes: true })

@@ -6,7 +6,8 @@ import { useBank } from './bank'
 beforeEach(() => setActivePinia(createPinia()))
 afterEach(() => vi.useRealTimers())
 
-const answer = (result: object, code = 200) => Promise.resolve({ code, msg: 'Not now', result })
+const answer = (result: { status: number; manualStatus?: number }, code = 200) =>
+  Promise.resolve({ code, msg: 'Not now', result: { asset: '', type: 0, ...result } })
 
 test.each([
   ['opened', answer({ status: 2 }), true],

@@ -37,7 +37,7 @@ export const useBank = defineStore('bank', {
     async ask(options?: RequestOptions): Promise<ApiResponse<BankApplicationStatus> | undefined> {
       const reply = await forThisLogin($api.applicationStatus({}, options))
       if (reply?.code !== 200) return reply as ApiResponse<never> | undefined
-      const status = reply.result.status ?? 0
+      const status = reply.result.status || 0
       if (status !== this.told || Date.now() > (this.accepted?.until ?? 0)) this.accepted = undefined
       this.told = status
       const application = { ...reply.result, status, ...this.accepted?.application }

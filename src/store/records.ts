@@ -49,6 +49,14 @@ export interface UserAuthInfo {
   documentBackUrl?: string
 }
 
+/** What the platform always tells of a verification. */
+interface ToldVerification {
+  status: '' | 'INIT' | 'PASS' | 'NO_PASS'
+  applyForCf: boolean | number
+  kyc: boolean | number
+  kyb: boolean | number
+}
+
 export interface BankApplicationStatus {
   /** 0 none, 1 submitted, 2 opened, 3 person's application incomplete, 4 refused, 5 opening, 6 company's incomplete. */
   status: number
@@ -89,12 +97,15 @@ declare module '@/api/operations' {
   interface Operations {
     getUserInfo: { sends: object; gives: UserInfo | null }
     /** How far the user's identity is verified. */
-    authInfo: { sends: object; gives: UserAuthInfo | null }
+    authInfo: { sends: object; gives: (UserAuthInfo & ToldVerification) | null }
     /** The country of the user's address on the internet. */
     parseIpCountry: { sends: object; gives: { countryCode?: string } | null }
     getAgentStatus: { sends: object; gives: AgentStatus | null }
     /** How far the user's application for a bank account is. */
-    applicationStatus: { sends: object; gives: Partial<BankApplicationStatus> }
+    applicationStatus: {
+      sends: object
+      gives: BankApplicationStatus & Required<Pick<BankApplicationStatus, 'asset' | 'type'>>
+    }
     /** The language of the platform's own messages. */
     setLg: { sends: { lg: string }; gives: null }
     /** Sets the currency in which the user reads prices. */

@@ -6,6 +6,7 @@ import { birthField, cityField, countryField, emailField, postCodeField, stateFi
 import { companyChoices } from '../fields/company-choices'
 import type { Entries, Field } from '../fields/field'
 import { emptyForm } from './steps'
+import { namedStates } from './us-states'
 
 const isShare = (text: string) => dec.isAtLeast(text, 0) && dec.isAtLeast(100, text)
 
@@ -52,7 +53,7 @@ export const personFields: Field[] = [
     missing: 'companyAccountOpen.step6.email.required',
   },
   countryField('country', 'state'),
-  stateField('state', 'country'),
+  stateField('state', 'country', namedStates),
   {
     name: 'address',
     label: 'companyAccountOpen.step6.address.label',

@@ -21,7 +21,8 @@ test.each([
   [{ status: 1 }, 'fiatBankNew.reviewing', undefined],
   [{ status: 4 }, 'fiatBankNew.reviewFailed', true],
   [{ status: 5 }, 'fiatBankNew.bankOpening', undefined],
-  [{ status: 4, manualStatus: 7 }, 'fiatBankNew.ms7Title', undefined],
+  [{ status: 4, manualStatus: 6 }, 'fiatBankNew.reviewFailed', true],
+  [{ status: 4, manualStatus: 12 }, 'fiatBankNew.ms12Title', undefined],
   [{ status: 1, manualStatus: 15 }, 'fiatBankNew.ms1Title', undefined],
   [{ status: 3 }, undefined, undefined],
 ])('of an application with %j the user reads %s', (application, title, isRefused) => {

@@ -53,8 +53,14 @@ const views: Record<number, StatusView> = {
   5: waiting('fiatBankNew.bankOpening', 'fiatBankNew.reviewPassed', 'fiatBankNew.waitForCreation'),
 }
 
-/** Nothing for an application that isn't sent, or of which something is missing: the bank tab leads on from there. */
+/** The platform's staff have opened it, whatever the bank's own status says. */
+const openedByStaff = 12
+
+/**
+ * Nothing for an application that isn't sent, or of which something is missing: the bank tab leads on from there. What the
+ * staff say hides no refusal, after which the user can apply again.
+ */
 export function findView({ status, manualStatus }: BankApplicationStatus): StatusView | undefined {
-  const number = Number(manualStatus ?? 0)
-  return number ? (manual[number - 1] ?? manual[0]) : views[status]
+  const isHeldByStaff = manualStatus && (status !== 4 || manualStatus === openedByStaff)
+  return isHeldByStaff ? (manual[manualStatus - 1] ?? manual[0]) : views[status]
 }

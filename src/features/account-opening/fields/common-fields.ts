@@ -21,12 +21,16 @@ export const countryField = <Form extends Entries>(name: Name<Form>, state?: Nam
 })
 
 /** The states of the United States are chosen, any other is typed. */
-export const stateField = <Form extends Entries>(name: Name<Form>, country: Name<Form>): Field<Form> => ({
+export const stateField = <Form extends Entries>(
+  name: Name<Form>,
+  country: Name<Form>,
+  states = () => [...usStates],
+): Field<Form> => ({
   name,
   label: 'fiatBankNew.stateProvince',
   placeholder: 'fiatBankNew.stateProvincePlaceholder',
   missing: 'fiatBankNew.stateProvinceRequired',
-  options: form => (form[country] === 'US' ? [...usStates] : undefined),
+  options: form => (form[country] === 'US' ? states() : undefined),
   limit: longest.state,
 })
 

@@ -38,12 +38,12 @@ export const transferFees = [
 ]
 
 /** Where money can be sent to, in which currency; some countries have a way of their own beside SWIFT. */
-const places: [country: string, currency: string, hasOwnWay?: true][] = [
+const places: [country: string, currency: string, ownWay?: string][] = [
   ['US', 'USD'],
   ['EU', 'EUR'],
   ['GB', 'GBP'],
-  ['IN', 'INR', true],
-  ['MX', 'MXN', true],
+  ['IN', 'INR', 'IMPS'],
+  ['MX', 'MXN', 'SPEI'],
   ['BS', 'BSD'],
   ['CN', 'CNY'],
   ['SG', 'SGD'],
@@ -51,7 +51,7 @@ const places: [country: string, currency: string, hasOwnWay?: true][] = [
   ['PA', 'PAB'],
   ['MY', 'MYR'],
   ['JP', 'JPY'],
-  ['AE', 'AED', true],
+  ['AE', 'AED', 'UAEFTTS'],
   ['BR', 'BRL'],
   ['CH', 'CHF'],
   ['SA', 'SAR'],
@@ -81,10 +81,10 @@ function placeName(code: string): string {
 }
 
 export const listPlaces = (): string[][] =>
-  [...places, ...newPlaces].map(([country, currency, hasOwnWay]) => [
+  [...places, ...newPlaces].map(([country, currency, ownWay]) => [
     placeName(country),
     currency,
-    [...(hasOwnWay ? [t('accountOpening.ownWay')] : []), ...railsOf(currency).map(way => rails[way].name)].join('\n'),
+    [...(ownWay ? [ownWay] : []), ...railsOf(currency).map(way => rails[way].name)].join('\n'),
   ])
 
 type Support = [country: string, currency: string, inAndOut: boolean[], isOwnName: boolean[]]

@@ -2,6 +2,7 @@ import { t } from '@/i18n'
 import { isPhone, isWebsite, longest } from '../../fields/checks'
 import { cityField, countryField, emailField, postCodeField, stateField } from '../../fields/common-fields'
 import type { Entries, Field } from '../../fields/field'
+import { namedStates } from '../us-states'
 import type { Step } from './step'
 
 const isElsewhere = ({ addressSame }: Entries) => addressSame === 'no'
@@ -13,7 +14,7 @@ const actualAddress: Field[] = [
     label: 'companyAccountOpen.step3.actualCountry.label',
   },
   {
-    ...stateField('actualBusinessState', 'actualBusinessCountry'),
+    ...stateField('actualBusinessState', 'actualBusinessCountry', namedStates),
     label: 'companyAccountOpen.step3.actualState.label',
   },
   {

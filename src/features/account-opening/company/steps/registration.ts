@@ -1,5 +1,6 @@
 import { longest } from '../../fields/checks'
 import { cityField, countryField, postCodeField, stateField } from '../../fields/common-fields'
+import { namedStates } from '../us-states'
 import type { Step } from './step'
 
 export const registration: Step = {
@@ -24,7 +25,7 @@ export const registration: Step = {
       label: 'companyAccountOpen.step2.registrationCountry.label',
     },
     {
-      ...stateField('registrationState', 'registrationCountry'),
+      ...stateField('registrationState', 'registrationCountry', namedStates),
       label: 'companyAccountOpen.step2.registrationState.label',
     },
     {
