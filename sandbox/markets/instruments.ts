@@ -127,9 +127,10 @@ const rates: Record<string, [perDollar: number, volatility: number] | undefined>
   CHF: [0.909, 0.003],
 }
 
-/** One of the bank's that has no rate here is worth a dollar, so that it can be exchanged all the same. */
 const currencies = [...new Set([...Object.keys(rates), ...bankCurrencies])].map(code => {
-  const [perDollar, volatility] = rates[code] ?? [1, 0]
+  const rate = rates[code]
+  if (!rate) throw new Error(`The bank keeps accounts in ${code}, so it needs a rate here.`)
+  const [perDollar, volatility] = rate
   const { en: english = code, zh: chinese = code } = names[currencyName(code) as keyof typeof names] ?? {}
   return { code, english, chinese, perDollar, volatility }
 })
