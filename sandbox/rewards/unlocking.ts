@@ -89,7 +89,8 @@ export function currentCoupons(world: World, user: User): UserCoupon[] {
   for (const coupon of coupons(user)) {
     if (coupon.status !== 0) continue
     if (coupon.limit && coupon.isUnlock !== true) follow(world, user, coupon, coupon.limit)
-    if (Number(coupon.limitTime) <= world.clock.now()) coupon.status = 10
+    const ends = [coupon.limitTime, coupon.isUnlock === true ? undefined : coupon.limit?.limitTimeEnd]
+    if (ends.some(end => end !== undefined && Number(end) <= world.clock.now())) coupon.status = 10
   }
   return coupons(user)
 }

@@ -38,8 +38,8 @@ export interface UserCoupon {
   typeDesc?: string
   /** What it is worth; a record, or its JSON text. */
   extraInfo?: string | Record<string, unknown>
-  /** 0 can be used, 1 in use, 2 used, 10 expired. */
-  status: number
+  /** 0 or nothing can be used, 1 in use, 2 used, 10 expired; older rows say so in words. */
+  status?: number | string
   name: string
   info?: string
   /** More of the same, where the platform has it. */

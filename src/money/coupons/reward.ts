@@ -101,7 +101,7 @@ export function readReward(row: AnyCoupon): Reward {
   return {
     id: String(row.id),
     kind,
-    state: states[String(row.status)],
+    state: states[String(row.status ?? 0)],
     name: row.name || '',
     text: row.info || row.description || '',
     picture: row.pic || '',
@@ -120,6 +120,13 @@ export function readReward(row: AnyCoupon): Reward {
     progress: readRecord(row.unlockProgress),
     boxId: row.boxId === undefined ? undefined : String(row.boxId),
   }
+}
+
+/** What had to be done for it can only be done within a time; after that it never unlocks. */
+export function asOf(reward: Reward, now: number): Reward {
+  const end = readCouponTime(reward.rule?.limitTimeEnd)
+  const isLost = reward.state === 'free' && !reward.isUnlocked && end !== undefined && end <= now
+  return isLost ? { ...reward, state: 'expired' } : reward
 }
 
 export const readBox = ({ id, boxId, status = 0, limitTime, boxName = '', boxPic }: UserBlindBox): Reward =>

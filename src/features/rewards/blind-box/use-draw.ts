@@ -24,12 +24,12 @@ function useBox() {
   const unopened = useLoaded((_, options) => $api.getUserBoxList({ pageNum: 1, pageSize: 100, status: 0 }, options))
   /** What was opened here, also while the list doesn't know of it yet. */
   const opened = ref<string[]>([])
-  // Before the boxes have come, the platform decides about the one that was named.
-  const left = computed(() => {
-    const boxes = unopened.answer.value ? rowsOf(unopened.answer.value) : named
-    return boxes.filter(({ id }) => !opened.value.includes(String(id)))
-  })
-  const box = computed(() => left.value.find(({ id }) => String(id) === userBoxId) ?? left.value[0])
+  const isLeft = ({ id }: UserBlindBox) => !opened.value.includes(String(id))
+  const left = computed(() => rowsOf(unopened.answer.value).filter(isLeft))
+  // The one that was named is opened before any other, and where the list lacks it the platform decides about it.
+  const box = computed(
+    () => left.value.find(({ id }) => String(id) === userBoxId) ?? named.find(isLeft) ?? left.value[0],
+  )
 
   return {
     unopened,

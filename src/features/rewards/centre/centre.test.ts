@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { UserCoupon } from '@/money/coupons/records'
-import { readReward, type Reward } from '@/money/coupons/reward'
+import { asOf, readReward, type Reward } from '@/money/coupons/reward'
 import { actionOf } from './actions'
 import { factsOf } from './facts'
 import { tellClaimed } from './claimed-texts'
@@ -22,6 +22,7 @@ test.each<[string, Partial<UserCoupon>, string | undefined]>([
   ['a fee rebate', { type: 'FEE' }, 'reward.activate'],
   ['goods on their way', { type: 'GOODS', status: 1 }, undefined],
   ['what has a state that nobody knows', { status: 7 }, undefined],
+  ['what has no state', { status: undefined }, 'reward.goToUse'],
 ])('%s: what can be done with it', (_, fields, text) => expect(actionOf(coupon(fields))?.text).toBe(text))
 
 test.each([
@@ -48,6 +49,12 @@ test.each<[Partial<UserCoupon>, string, string | undefined]>([
 ])('%o says of %s: %s', (fields, label, value) =>
   expect(factsOf(coupon(fields), now).find(fact => fact.label === label)?.value).toBe(value),
 )
+
+test('nobody is sent to trade for a reward whose time to unlock it has passed', () => {
+  const locked = coupon({ isUnlock: false, limit: { unlockType: 1, contractAmount: 1000, limitTimeEnd: now } })
+  expect([asOf(locked, now - 1).state, asOf(locked, now).state]).toEqual(['free', 'expired'])
+  expect(factsOf(asOf(locked, now), now).map(({ label }) => label)).not.toContain('reward.unlockWithin')
+})
 
 test('free shares are sold at a fixed time, whenever one looks', () => {
   const shares = coupon({ type: 'STOCK', status: 1, stockOpen: true, useTime: now, maxHoldTime: 60 })

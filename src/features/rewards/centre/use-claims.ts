@@ -19,6 +19,12 @@ function send({ id, kind }: Reward) {
   return kind === 'FEE' ? $api.useFeeCoupon(coupon, quietly) : $api.useCaseCoupon(coupon, quietly)
 }
 
+/** Shares that were given lie in the position only once their market trades. */
+async function isThere({ worth }: Reward): Promise<boolean> {
+  const reply = await $api.stockmarketstatus({ market: worth.market || 'US' }, { ...inTime(), isQuiet: true })
+  return reply?.code === 200 && reply.result.data[0]?.status === 'TRADING'
+}
+
 /** Uses up rewards, one at a time and each once. Whatever came of it, they are loaded anew. */
 export function useClaims(reload: () => unknown) {
   const claimed = shallowRef<Claimed>()
@@ -32,11 +38,12 @@ export function useClaims(reload: () => unknown) {
       if (!reply) return null
       const { answer } = reply
       if (!answer) return { reward, outcome: 'unknown' }
-      if (answer.code === 200) return { reward, outcome: 'done' }
-      // Their market is closed.
-      if (reward.kind === 'STOCK' && causeOf(answer, 'shares') === 'notice') return { reward, outcome: 'waits' }
-      showRefusal(answer)
-      return null
+      const isStock = reward.kind === 'STOCK'
+      if (answer.code !== 200 && !(isStock && causeOf(answer, 'shares') === 'notice')) {
+        showRefusal(answer)
+        return null
+      }
+      return { reward, outcome: !isStock || (await isThere(reward)) ? 'done' : 'waits' }
     } finally {
       underWay.value = undefined
     }
