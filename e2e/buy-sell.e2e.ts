@@ -132,3 +132,29 @@ test('a tap that comes before the sale at a target could be read sells nothing',
   await page.getByRole('heading', { name: 'Order placed' }).waitFor()
   expect(sent).toHaveLength(1)
 })
+
+test.each([
+  ['usual', 'usual', '51', '$47,500.00'],
+  ['texts', 'several', '52', '$47,500.00'],
+  ['numbers', 'turned', '53', '$47,500.00'],
+  // The price of an order is no promise.
+  ['least', 'turned', '54', '--'],
+])('in the manner "%s", with %s pairs, an order waits for the price that was chosen', async (...row) => {
+  const [manner, pairs, amount, told] = row
+  await client.steer('freeze-prices')
+  await client.steer('price', { symbol: 'BTC', price: 50_000 })
+  await client.steer('manner', { name: manner })
+  await client.steer('pairs', { name: pairs })
+  page = await app.open({ as: lin, at: `${folder}/buy?symbol=BTC` })
+  const before = [balanceOf('USD').toFixed(), balanceOf('BTC').toFixed()]
+  await enter(amount)
+  await tap(button('Real-time'))
+  await tap(page.getByRole('dialog').getByRole('button', { name: '$47,500.00' }))
+  await tap(button(`Buy for $${amount}.00`))
+  await tap(button('Confirm'))
+  await page.getByRole('heading', { name: 'Order placed' }).waitFor()
+  await client.steer('clock', { move: 2000 })
+  expect([balanceOf('USD').toFixed(), balanceOf('BTC').toFixed()]).toEqual(before)
+  await tap(button('View order'))
+  await page.getByText(`$${amount}.00 · Once · at ${told}`).waitFor()
+})

@@ -19,22 +19,26 @@ const back = async (page: Page) => {
   await tap(page.getByRole('button', { name: 'Back' }))
 }
 
-test('coins bought with a card are said to be there when they are, and are there once', async () => {
-  const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })
-  const before = app.balance(lin.email, 'BTC')
-  const amount = await goToCheckout(page)
-  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }))
-  await page.frameLocator('iframe').getByText('Paid.').waitFor()
-  // Also who closes the app there is told.
-  await page.reload()
-  await page.getByRole('heading', { name: 'Payment received' }).waitFor()
-  expect(app.balance(lin.email, 'BTC').eq(before)).toBe(true)
+test.each(['usual', 'texts', 'numbers', 'least'])(
+  'coins bought with a card are said to be there when they are, and once, in the manner "%s"',
+  async name => {
+    await app.client().steer('manner', { name })
+    const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })
+    const before = app.balance(lin.email, 'BTC')
+    const amount = await goToCheckout(page)
+    await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }))
+    await page.frameLocator('iframe').getByText('Paid.').waitFor()
+    // Also who closes the app there is told.
+    await page.reload()
+    await page.getByRole('heading', { name: 'Payment received' }).waitFor()
+    expect(app.balance(lin.email, 'BTC').eq(before)).toBe(true)
 
-  for (let step = 0; step < 4; step++) await app.client().steer('clock', { move: 10_000 })
-  await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
-  await page.locator('.main').getByText(amount).waitFor()
-  expect(`${app.balance(lin.email, 'BTC').minus(before).toFixed()} BTC`).toBe(amount)
-})
+    for (let step = 0; step < 4; step++) await app.client().steer('clock', { move: 10_000 })
+    await page.getByRole('heading', { name: 'Transaction complete' }).waitFor()
+    await page.locator('.main').getByText(amount).waitFor()
+    expect(`${app.balance(lin.email, 'BTC').minus(before).toFixed()} BTC`).toBe(amount)
+  },
+)
 
 test('who leaves the checkout reads that nothing was bought, and can go back to it or give it up', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })

@@ -103,3 +103,25 @@ test('who has to read the risk disclosure first can read it, and one question to
   await tap(dialog.getByRole('button', { name: 'Confirm' }))
   await page.getByRole('heading', { name: 'Risk disclosure' }).waitFor()
 })
+
+test.each([
+  ['usual', 'several'],
+  ['texts', 'none'],
+  ['numbers', 'third'],
+  ['least', 'turned'],
+])('in the manner "%s", with %s pairs, as much is paid and received as was confirmed', async (manner, pairs) => {
+  const client = app.client()
+  await client.steer('freeze-prices')
+  await client.steer('price', { symbol: 'BTC', price: 50_000 })
+  await client.steer('manner', { name: manner })
+  await client.steer('pairs', { name: pairs })
+  const coins = app.balance(lin.email, 'BTC')
+  const page = await open('USD', 'BTC')
+  await page.getByText('1 BTC = $50,000.00').waitFor()
+  await page.getByLabel('From', { exact: true }).fill('100')
+  const { dialog, received, paid } = await slide(page)
+  expect([received?.trim(), paid]).toEqual(['0.002 BTC', '$100.00'])
+  await tap(dialog.getByRole('button', { name: 'Confirm' }))
+  await page.getByText('Swap complete').waitFor()
+  expect(app.balance(lin.email, 'BTC').minus(coins).toFixed()).toBe('0.002')
+})

@@ -103,8 +103,8 @@ function watchQuestions(page: Page): () => Promise<void> {
   page.on('requestfinished', request => open.delete(request))
   page.on('requestfailed', request => open.delete(request))
   return async () => {
-    await settle(page)
-    while (open.size) await settle(page)
+    // An answer may lead to the next question.
+    for (let quiet = 0; quiet < 2; quiet = open.size ? 0 : quiet + 1) await settle(page)
   }
 }
 

@@ -103,6 +103,27 @@ test('a quote is renewed once it is old enough, but not under the eyes of a user
   expect(asked).toHaveLength(2)
 })
 
+test.each([
+  ['lives seven seconds', 7],
+  ['whose end only the platform knows', undefined],
+])('a quote that %s is there at any time', async (_, length) => {
+  vi.mocked($api.Askrfq).mockImplementation(async ({ amount }) => {
+    const validRfqExpireTime = length && Date.now() / 1000 + length
+    const result = { rfqId: 'q', viewPrice: 1, sellAmount: amount, finalAddCoinAmount: '1', validRfqExpireTime }
+    return { code: 200, msg: '', result }
+  })
+  const page = effectScope()
+  const renewed = page.run(() => useQuote(() => buy('50'), { renewEvery: 15_000 }))!
+  onTestFinished(() => page.stop())
+  await settle()
+  const found: boolean[] = []
+  for (let second = 0; second < 30; second++) {
+    found.push(renewed.current.value !== undefined)
+    await settle(1000)
+  }
+  expect(found).not.toContain(false)
+})
+
 test('a quote for proceeds that go to somebody is gone with another payee', async () => {
   const to = (token: string): QuoteWish => ({ ...buy('50'), sendTo: { withdrawType: 3, symbol: 'BTC', token } })
   wish.value = to('mara')

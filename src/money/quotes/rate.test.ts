@@ -19,28 +19,36 @@ const manners = {
   'a price alone': (base: string, target: string) => priceOf(base, target),
 }
 
+const pairOf = (name: string): MatchedPair => ({ baseCoin: name.slice(0, 3), targetCoin: name.slice(3) })
+
 test.each(
   Object.keys(manners).flatMap(manner =>
     [
-      ['HKD', 'USD', 'USDHKD', '0.125'],
-      ['USD', 'HKD', 'USDHKD', '8'],
-      ['BTC', 'USD', 'BTCUSD', '50000'],
-      ['USD', 'BTC', 'BTCUSDT', '0.00002'],
-    ].map(row => [manner, ...row]),
+      ['HKD', 'USD', 'USDHKD', ['USDHKD'], '0.125'],
+      ['USD', 'HKD', 'USDHKD', ['USDHKD'], '8'],
+      ['BTC', 'USD', 'BTCUSD', ['BTCUSDT', 'BTCUSD'], '50000'],
+      ['USD', 'BTC', 'BTCUSD', ['BTCUSDT'], '0.00002'],
+      // Without a pair a coin is priced in money; of two currencies nobody knows which is meant.
+      ['USD', 'BTC', 'BTCUSD', [], '0.00002'],
+      ['USD', 'HKD', 'USDHKD', [], undefined],
+    ].map(row => [manner, ...row] as [string, string, string, string, string[], string | undefined]),
   ),
-)('%s: one %s in %s, by the pair %s, costs %s', async (manner, coin = '', unit = '', pair = '', price) => {
+)('%s: one %s in %s, which the platform prices as %s and connects by %j, costs %s', async (...row) => {
+  const [manner, coin, unit, priced, matched, price] = row
   setActivePinia(createPinia())
   useSession().changeIsLogin(true)
-  const [baseCoin, targetCoin] = [pair.slice(0, 3), pair.slice(3)]
-  const matchCoinPars: MatchedPair[] = [{ baseCoin, targetCoin }]
-  vi.spyOn($api, 'coinPair').mockResolvedValue({ code: 200, msg: '', result: { isTransfer: false, matchCoinPars } })
-  vi.spyOn($api, 'fineGrainedCoinPrice').mockImplementation(async ({ fromCoin, toCoin }) => ({
-    code: 200,
-    msg: '',
-    result: manners[manner as keyof typeof manners](baseCoin, targetCoin, fromCoin, toCoin),
-  }))
+  const result = { isTransfer: false, matchCoinPars: matched.map(pairOf) }
+  vi.spyOn($api, 'coinPair').mockResolvedValue({ code: 200, msg: '', result })
+  vi.spyOn($api, 'fineGrainedCoinPrice').mockImplementation(async ({ fromCoin, toCoin }) => {
+    const { baseCoin, targetCoin } = pairOf(priced)
+    return {
+      code: 200,
+      msg: '',
+      result: manners[manner as keyof typeof manners](baseCoin, targetCoin, fromCoin, toCoin),
+    }
+  })
   const page = effectScope()
   onTestFinished(() => page.stop())
   const rate = page.run(() => useRate(coin, unit))!
-  await vi.waitFor(() => expect(rate.price.value).toBe(price))
+  await vi.waitFor(() => expect([rate.price.value, rate.isMissing.value]).toEqual([price, !price]))
 })

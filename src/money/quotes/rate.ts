@@ -4,7 +4,7 @@ import { useLoaded } from '@/kit/loaded'
 import { dec, type Figure } from '@/lib/decimal'
 import { inTime, type Pairing, usePair } from './pair'
 import type { PairPrice } from './records'
-import { directionOf } from './request'
+import { baseOf } from './request'
 
 /** How long a price stands, in milliseconds, while no newer one can be had. */
 const holds = 60_000
@@ -27,11 +27,13 @@ export function useRate(coin: MaybeRefOrGetter<string>, unit: MaybeRefOrGetter<s
   }
   const pairing = known ?? usePair(wanted)
   const found = useLoaded(
-    async ({ pay, receive }) => {
+    async exchange => {
+      const { pay, receive } = exchange
       const match = await pairing.load()
+      const fromCoin = baseOf(match, exchange)
       // Who doesn't know the pair could take the price for its opposite.
-      if (!match && pairing.isTradable.value) return undefined
-      const [fromCoin, toCoin] = directionOf(match, pay, receive)
+      if ((!match && pairing.isTradable.value) || !fromCoin) return undefined
+      const toCoin = fromCoin === pay ? receive : pay
       const reply = await $api.fineGrainedCoinPrice({ fromCoin, toCoin }, inTime())
       if (reply?.code !== 200) return reply && { ...reply, result: '' }
       const price = readPrice(reply.result)

@@ -1,3 +1,4 @@
+import { isCurrency, isStable } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { CoinPairMatch, MatchedPair, RfqRequest } from './records'
 
@@ -72,13 +73,24 @@ export function quantityDecimals(pair: MatchedPair | undefined, coin: string): n
   return step === undefined ? undefined : (step.split('.')[1]?.length ?? 0)
 }
 
-/** In which direction a price is asked, so that it can be read in one way only: from the pair's base to its target. */
-export function directionOf(match: CoinPairMatch | undefined, coin: string, unit: string): [from: string, to: string] {
-  const pairs = match?.matchCoinPars ?? []
-  const pair =
-    pairOf(match, { pay: coin, receive: unit }) ??
-    pairs.find(({ baseCoin }) => [coin, unit].some(one => sameCoin(one, baseCoin)))
-  return pair && sameCoin(pair.baseCoin, unit) ? [unit, coin] : [coin, unit]
+const rankOf = (coin: string) => (isCurrency(coin) ? 0 : isStable(coin) ? 1 : 2)
+
+/** The one whose price people ask for: a coin's in money, not the other way round. Nothing for two of a kind. */
+export function pricedOf({ pay, receive }: Exchange): string | undefined {
+  const isMore = Math.sign(rankOf(pay) - rankOf(receive))
+  return isMore === 0 ? undefined : isMore > 0 ? pay : receive
+}
+
+/**
+ * Of which of the two a price is asked, in the other one: the pair's base, where no platform can read it otherwise. Nothing
+ * where that isn't known.
+ */
+export function baseOf(match: CoinPairMatch | undefined, exchange: Exchange): string | undefined {
+  const { pay, receive } = exchange
+  const isBase = (coin: string) => match?.matchCoinPars.some(({ baseCoin }) => sameCoin(baseCoin, coin))
+  const base = pairOf(match, exchange)?.baseCoin
+  if (base) return sameCoin(base, pay) ? pay : receive
+  return isBase(pay) ? pay : isBase(receive) ? receive : pricedOf(exchange)
 }
 
 /** What one `coin` costs in the other currency, from the amounts paid and received. Never chosen by size. */

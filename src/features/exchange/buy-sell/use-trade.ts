@@ -66,15 +66,15 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
     return { unit, amount: dec.isPositive(form.amount) ? dec.cut(sums[unit], decimalsIn(unit)) : undefined } as const
   })
 
-  const problem = computed((): Problem | undefined =>
-    pairing.isTradable.value
-      ? findProblem(deal.value, entry.value, {
-          price: ownPrice.value,
-          available: balance.available.value,
-          pair: pairing.pair.value,
-        })
-      : { key: 'Swap.NotTradable' },
-  )
+  const problem = computed((): Problem | undefined => {
+    if (!pairing.isTradable.value) return { key: 'Swap.NotTradable' }
+    if (!isQuoted.value && pairing.match.value && !pairing.canWait.value) return { key: 'trade.cannotWait' }
+    return findProblem(deal.value, entry.value, {
+      price: ownPrice.value,
+      available: balance.available.value,
+      pair: pairing.pair.value,
+    })
+  })
 
   /** Nothing until it is certain what is paid, and for what. */
   const order = computed((): TradeOrder | undefined => {

@@ -19,9 +19,10 @@ export interface CardQuote {
   networkFee?: Figure
 }
 
-/** Where the outside provider takes the payment for an order, if there is something to pay. */
+/** Where the outside provider takes the payment for an order. */
 export interface CardCheckout {
-  checkoutUrl?: string
+  /** Empty when there is nothing to pay any more. */
+  checkoutUrl: string
   externalOrderId: string
 }
 

@@ -11,6 +11,8 @@ export const [sentDigits, readDigits] = [15, 12]
 
 /** Such a price stands everywhere to the last digit, as it was entered. */
 export function targetText(money: string, price: Figure): string {
-  const text = fixedText(price, Math.max(2, dec.plain(price)?.split('.')[1]?.length ?? 0))
+  const plain = dec.plain(price)
+  if (!plain) return '--'
+  const text = fixedText(plain, Math.max(2, plain.split('.')[1]?.length ?? 0))
   return isCurrency(money) ? currencySign(money) + text : `${text} ${money}`
 }

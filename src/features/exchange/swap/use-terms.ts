@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { useBalance } from '@/money/balance/balance'
 import { usePair } from '@/money/quotes/pair'
 import { useRate } from '@/money/quotes/rate'
-import type { Exchange } from '@/money/quotes/request'
+import { type Exchange, pricedOf } from '@/money/quotes/request'
 import { decimalsOf, limitsOf, type Side } from './swap'
 
 /** What the platform says of two currencies before there is a quote: price, limits and decimals. */
@@ -28,6 +28,6 @@ export function useTerms(exchange: Exchange, paidDecimals: () => number) {
     decimals,
     limits: computed(() => ({ pay: limitsFor('pay'), receive: limitsFor('receive') })),
     /** The currency in whose units the price is told. */
-    base: computed(() => pairing.pair.value?.baseCoin ?? exchange.pay),
+    base: computed(() => pricedOf(exchange) ?? pairing.pair.value?.baseCoin ?? exchange.pay),
   }
 }

@@ -6,7 +6,7 @@ import type { Frequency } from '@/money/quotes/records'
 /** An order that stays: one that repeats, or one that waits for its price. */
 export interface RepeatTask {
   /** @also id, orderId, taskNo */
-  taskId?: string
+  taskId: string
   /** "fixprice" waits for its price. */
   type: string
   /** In small letters or capitals; whatever isn't "sell" is a purchase. */
@@ -16,11 +16,11 @@ export interface RepeatTask {
   /** What is paid each time: of the target coin to buy, of the base coin to sell. */
   amount: Figure
   /** @also frequency, freq */
-  rept?: Frequency
+  rept: Frequency
   /** What one base coin shall cost, for "fixprice". */
   price?: Figure
   /** 0 while it runs. */
-  enabled?: number
+  enabled: number
   /**
    * What it has paid so far.
    * @also filledAmount

@@ -6,7 +6,7 @@ import { readOrder } from './standing-order'
 /** An order as the platform tells it: by the pair's base, whichever of the two that is. */
 const task = (text: string, more: Partial<RepeatTask> = {}): RepeatTask => {
   const [side = '', baseCoin = '', targetCoin = ''] = text.split(' ')
-  return { type: 'fixprice', side, baseCoin, targetCoin, amount: '50', ...more }
+  return { taskId: '7', type: 'fixprice', side, baseCoin, targetCoin, amount: '50', rept: 'no', enabled: NaN, ...more }
 }
 
 test.each([
@@ -27,7 +27,6 @@ test.each([
   ['0 runs', { enabled: 0 }, { isPaused: false }],
   ['1 is paused', { enabled: 1 }, { isPaused: true }],
   ['so is an unknown state', {}, { isPaused: true }],
-  ['no key', {}, { id: '' }],
   ['partly filled', { executedAmount: 0.5 }, { frequency: 'no', isUnderWay: true }],
   ['a recurring one has paid before', { rept: '1D' as const, executedAmount: 9 }, { isUnderWay: false }],
 ])('%s', (_, more, order) => {

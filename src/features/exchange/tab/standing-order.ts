@@ -29,7 +29,8 @@ export interface StandingOrder {
 
 /** Either of the two can be the pair's base, so what is paid and what comes says whether something is bought or sold. */
 export function readOrder(task: RepeatTask): StandingOrder {
-  const { taskId: id = '', type, baseCoin, targetCoin, amount, price, rept: frequency = 'no', executedAmount } = task
+  const { taskId: id, type, baseCoin, targetCoin, amount, price, executedAmount } = task
+  const frequency = task.rept || 'no'
   const paysBase = task.side.toLowerCase() === 'sell'
   const [paid, received] = paysBase ? [baseCoin, targetCoin] : [targetCoin, baseCoin]
   const isSale = received === 'USD'
