@@ -31,8 +31,10 @@ export interface CardPurchase {
 export function readQuote(wish: CardWish, quote: CardQuote | null | undefined): CardPurchase | undefined {
   const { method, fiat, coin, amount, counts } = wish
   const isByCoin = counts === 'coin'
-  const fiatAmount = dec.plain(quote?.fiatAmount ?? (isByCoin ? undefined : amount))
-  const coinAmount = dec.plain(quote?.cryptoAmount ?? (isByCoin ? amount : undefined))
+  const [fiatAmount, coinAmount] = [
+    dec.plain(quote?.fiatAmount ?? (isByCoin ? '' : amount)),
+    dec.plain(quote?.cryptoAmount),
+  ]
   if (!fiatAmount || !coinAmount || !dec.isPositive(fiatAmount) || !dec.isPositive(coinAmount)) return undefined
   if (dec.compare(isByCoin ? coinAmount : fiatAmount, amount) !== 0) return undefined
   const [processingFee, networkFee] = [dec.plain(quote?.processingFee), dec.plain(quote?.networkFee)]

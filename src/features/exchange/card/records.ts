@@ -10,10 +10,10 @@ interface CardPurchaseRequest {
   cryptoAmount?: string
 }
 
-/** What was asked for needn't be repeated. */
 export interface CardQuote {
+  /** The amount that was asked about needn't be repeated. */
   fiatAmount?: Figure
-  cryptoAmount?: Figure
+  cryptoAmount: Figure
   /** Both are part of the amount paid, in its currency. */
   processingFee?: Figure
   networkFee?: Figure
