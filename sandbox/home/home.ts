@@ -84,7 +84,7 @@ export function operations(world: World): void {
         image: `${origin}/files/banners/${name}-${lang}.svg`,
         link,
         linkType: 30,
-        needLogin: 1,
+        needLogin: true,
         publishTime: Math.floor(world.clock.now() / 1000),
       }))
       return ok(rows)

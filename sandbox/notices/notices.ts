@@ -90,7 +90,7 @@ export function operations(world: World): void {
     const lang = languageOf(textOf(body.lg))
     const rows = messagesOf(user).map(({ id, title, content, time, read }) => ({
       id,
-      read: read ? 1 : 0,
+      read,
       msgInnerInfo: { title: say(lang, ...title), content: say(lang, ...content) },
       ct: Math.floor(time / 1000),
     }))

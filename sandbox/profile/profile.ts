@@ -19,7 +19,7 @@ function recordOf(user: User) {
     coinLike: user.pricingCoin,
     fait: findCoin(user.pricingCoin)?.fiat ?? false,
     faceId: face.isSetUp ? (face.on ? '1' : '0') : null,
-    mfaSet: hasAuthenticator(user) ? 1 : 0,
+    mfaSet: hasAuthenticator(user),
     loginPassSet: user.password !== null,
     tradePassSet: user.pin !== null,
     hasHighLevelAuthKyc: hasPassed(user, 'kyc'),

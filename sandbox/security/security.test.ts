@@ -180,7 +180,7 @@ describe('secrets', () => {
     const boundAt = async () => (await user.call<number>('userMfaGetTimeInfo', { timeType: 'MFA' })).result
     const first = await offer()
     expect(await verify(first)).toBe(true)
-    expect((await user.call('getUserInfo')).result).toMatchObject({ mfaSet: 1 })
+    expect((await user.call('getUserInfo')).result).toMatchObject({ mfaSet: true })
 
     expect((await user.call('userMfaSetupMfaSecret')).code, 'binding one is no check').toBe(16000)
     const since = await boundAt()

@@ -189,9 +189,9 @@ export function operations(world: World): void {
       time: startedAt,
       address: country ? say(country.en_label, country.label) : '',
       ip,
-      isOnline: endedAt === null ? 1 : 0,
+      isOnline: endedAt === null,
     }))
-    rows.sort((a, b) => b.isOnline - a.isOnline || b.time - a.time)
+    rows.sort((a, b) => Number(b.isOnline) - Number(a.isOnline) || b.time - a.time)
     return ok(pageOf(rows, body))
   })
 

@@ -26,7 +26,7 @@ it('reviews a submission, keeps what was sent and takes no second one', async ()
   const again = await client.call('kycAdd', submission)
   expect(again.code).not.toBe(200)
   await client.steer('clock', { move: 10_000 })
-  expect(await state()).toMatchObject({ status: 'PASS', applyForCf: 1, kyc: 0 })
+  expect(await state()).toMatchObject({ status: 'PASS', applyForCf: true, kyc: false })
 })
 
 it('lets a rejected user try again', async () => {

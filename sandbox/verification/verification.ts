@@ -24,9 +24,9 @@ interface Identity {
   /** What the user submitted, as it came. */
   fields: Record<string, unknown>
   status: '' | 'INIT' | 'PASS' | 'NO_PASS'
-  applyForCf: 0 | 1
-  kyc: 0 | 1
-  kyb: 0 | 1
+  applyForCf: boolean
+  kyc: boolean
+  kyb: boolean
   failMessage: string
   applications: Application[]
   /** How the next review ends; tests set it. */
@@ -39,9 +39,9 @@ const limitedRegions = new Set(['CAN', 'USA'])
 export const identityOf = perUser((): Identity => ({
   fields: {},
   status: '',
-  applyForCf: 0,
-  kyc: 0,
-  kyb: 0,
+  applyForCf: false,
+  kyc: false,
+  kyb: false,
   failMessage: '',
   applications: [],
   nextReview: { passes: true, message: '', after: reviewTakes },
@@ -52,7 +52,7 @@ const providerTokens = perWorld(() => new Map<string, { user: User; level: Level
 
 export function hasPassed(user: User, level: 'primary' | Level): boolean {
   const identity = identityOf(user)
-  return identity.status === 'PASS' && identity[level === 'primary' ? 'applyForCf' : level] === 1
+  return identity.status === 'PASS' && identity[level === 'primary' ? 'applyForCf' : level]
 }
 
 export const isInLimitedRegion = (user: User) => limitedRegions.has(user.region)
@@ -67,7 +67,7 @@ export function refuseTrading(user: User, call: Call): Refusal | null {
 /** For people who are there from the start. */
 export function verify(user: User, fields: Record<string, unknown>): void {
   const application: Application = { id: `seed-${user.uid}`, level: 'kyc', answer: 'GREEN', isFinal: false }
-  Object.assign(identityOf(user), { fields, status: 'PASS', applyForCf: 1, kyc: 1, applications: [application] })
+  Object.assign(identityOf(user), { fields, status: 'PASS', applyForCf: true, kyc: true, applications: [application] })
 }
 
 /** The best option of a question counts most; risks must be understood whatever else was answered. */
@@ -105,8 +105,8 @@ export function operations(world: World): void {
     Object.assign(identity, { fields: body, status: 'INIT', failMessage: '' })
     const { passes, message, after } = identity.nextReview
     world.clock.after(after, () => {
-      if (passes) Object.assign(identity, { status: 'PASS', applyForCf: 1 })
-      else Object.assign(identity, { status: 'NO_PASS', applyForCf: 0, failMessage: message })
+      if (passes) Object.assign(identity, { status: 'PASS', applyForCf: true })
+      else Object.assign(identity, { status: 'NO_PASS', applyForCf: false, failMessage: message })
     })
     return ok()
   })
@@ -171,9 +171,9 @@ export function operations(world: World): void {
       answer: passes ? 'GREEN' : 'RED',
       isFinal: outcome === 'final',
     })
-    identity.applyForCf = 1
+    identity.applyForCf = true
     identity.status = passes ? 'PASS' : 'NO_PASS'
-    identity[owner.level] = passes ? 1 : 0
+    identity[owner.level] = passes
   })
 
   world.control('verification', ({ user: wanted, passes = true, message = '', after = reviewTakes, ...state }) => {
@@ -181,9 +181,9 @@ export function operations(world: World): void {
     if (!user) throw new Error('name a user by e-mail or id in "user"')
     const identity = identityOf(user)
     identity.nextReview = { passes: passes === true, message: textOf(message), after: Number(after) }
-    for (const key of ['status', 'applyForCf', 'kyc', 'kyb', 'failMessage'] as const) {
+    for (const key of ['status', 'failMessage'] as const)
       if (key in state) Object.assign(identity, { [key]: state[key] })
-    }
+    for (const key of ['applyForCf', 'kyc', 'kyb'] as const) if (key in state) identity[key] = Boolean(state[key])
     return info(user)
   })
 }

@@ -3,7 +3,7 @@ import { sortByKey } from './lists'
 import { desensitizeMobile, maskEmail, maskNumber, removeAllSpaces, removeInvisible, validateEmail } from './texts'
 import { formatTimestamp, formatTimestampShort, getmonthday, pad } from './times'
 import { debounce } from './timing'
-import { safeParseJSON, toBoolean } from './values'
+import { safeParseJSON } from './values'
 
 it('shows moments in the time of the device', () => {
   const moment = new Date(2024, 0, 5, 13, 4, 5).getTime()
@@ -40,12 +40,6 @@ it('accepts an e-mail address and nothing around it', () => {
 })
 
 describe('values from outside', () => {
-  it('reads switches in every spelling', () => {
-    expect(['TRUE', '1', 2, Number.NaN, true].map(value => toBoolean(value, false))).toEqual(Array(5).fill(true))
-    expect(['False', '0', 0, false].map(value => toBoolean(value))).toEqual(Array(4).fill(false))
-    expect(['yes', '', null, undefined, {}].map(value => toBoolean(value, false))).toEqual(Array(5).fill(false))
-  })
-
   it('reports damaged JSON and goes on', () => {
     const report = vi.spyOn(console, 'error').mockImplementation(() => {})
     expect([safeParseJSON('{"a":1}'), safeParseJSON('undefined'), safeParseJSON('')]).toEqual([{ a: 1 }, null, null])

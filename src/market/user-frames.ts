@@ -1,9 +1,10 @@
+import { isSet } from '@/api/answers'
 import { listen } from '@/host/events'
 import { appEvents } from '@/host/lifecycle'
 import { pages } from '@/host/pages'
 import { useContract } from '@/market/contracts/contract'
 import { useNotice } from '@/store/notice'
-import { type GlobalNoticeState, isOne } from '@/store/records'
+import { type GlobalNoticeState } from '@/store/records'
 import { useSession } from '@/store/session'
 import { useSettings } from '@/store/settings'
 import { watch } from 'vue'
@@ -13,7 +14,7 @@ import type { MarketSocketFrame } from './frames'
 const shownFields = ['type', 'title', 'subTitle', 'link', 'linkType', 'endTime'] as const
 
 function showNotices(frame: MarketSocketFrame): void {
-  useSession().changeMsgBoolean(isOne(frame.isUnRead))
+  useSession().changeMsgBoolean(isSet(frame.isUnRead))
   const [notice] = (frame.list ?? []) as Partial<GlobalNoticeState>[]
   if (!notice) return
   const fields = shownFields.map(field => [field, notice[field] || ''])

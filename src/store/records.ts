@@ -1,9 +1,7 @@
 import type { Figure } from '@/lib/decimal'
 
-/** A flag as the platform sends it. */
-export type Flag = boolean | number | string | null | undefined
-
-export const isOne = (flag: unknown) => flag === true || String(flag) === '1'
+/** Nothing while it isn't known. */
+export type Flag = boolean | undefined
 
 export interface UserInfo {
   uid?: string

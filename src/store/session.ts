@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { $api, type RequestOptions } from '@/api'
 import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
-import { type AgentStatus, isOne, type UserAuthInfo, type UserInfo } from './records'
+import type { AgentStatus, UserAuthInfo, UserInfo } from './records'
 import { setters } from './setters'
 
 const userKey = 'ZELVO_USER_INFO'
@@ -39,8 +39,8 @@ export const useSession = defineStore('session', {
     /** Empty until the user record has arrived; prices are then shown in dollars. */
     coinLike: state => state.userInfo.coinLike || 'USD',
     fiat: state => Boolean(state.userInfo.fiat ?? state.userInfo.fait ?? false),
-    hasPrimaryAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && isOne(auth.applyForCf),
-    hasAdvancedAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && (isOne(auth.kyc) || isOne(auth.kyb)),
+    hasPrimaryAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && Boolean(auth.applyForCf),
+    hasAdvancedAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && Boolean(auth.kyc || auth.kyb),
     ipCountry: state => state.ipInfo.countryCode ?? '',
     serviceLimited: ({ isLogin, userInfo: user }) =>
       Boolean(isLogin && user.limitContractLeverage && (user.ipInGeoBlockArea || user.idInGeoBlockArea)),

@@ -16,10 +16,10 @@ export function useMessages() {
   )
 
   async function markRead(message: InnerMessage): Promise<void> {
-    if (Number(message.read) === 1) return
+    if (message.read) return
     const reply = await $api.innerMsgread({ msgId: message.id }, { isQuiet: true })
     if (reply?.code !== 200) return
-    list.rows.value = list.rows.value.map(row => (row.id === message.id ? { ...row, read: 1 } : row))
+    list.rows.value = list.rows.value.map(row => (row.id === message.id ? { ...row, read: true } : row))
   }
 
   return { list, markRead }

@@ -4,8 +4,7 @@ import type { NoticeLink } from '@/kit/notice-link'
 /** What the platform tells one user. */
 export interface InnerMessage {
   id: string
-  /** 1 once it was read. */
-  read: number
+  read: boolean
   msgInnerInfo?: { title?: string; content?: string }
   /** In seconds. */
   ct?: number
@@ -44,7 +43,7 @@ export interface PublishedBanner {
   link: string
   /** 0 leads nowhere. */
   linkType?: number
-  needLogin?: number
+  needLogin?: boolean
   /** In seconds. */
   publishTime?: number
 }

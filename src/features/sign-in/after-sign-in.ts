@@ -5,7 +5,6 @@ import { goOnAfterSignIn } from '@/kit/after-sign-in'
 import { usePlace } from '@/kit/place'
 import type { RouteName } from '@/router/pages'
 import { router } from '@/router/router'
-import { isOne } from '@/store/records'
 
 /** A platform that doesn't answer keeps nobody from the app. */
 const patience = 5000
@@ -14,7 +13,7 @@ const patience = 5000
 async function firstPage(): Promise<RouteName> {
   if (phone.platform !== 'ios') return 'index'
   const user = await $api.getUserInfo({}, { signal: AbortSignal.timeout(patience), isQuiet: true })
-  return user?.code === 200 && user.result && !isOne(user.result.faceId) ? 'faceIdGuide' : 'index'
+  return user?.code === 200 && user.result && user.result.faceId !== '1' ? 'faceIdGuide' : 'index'
 }
 
 /** For the page that signs in: opens the app, but never over what the user has opened since. */

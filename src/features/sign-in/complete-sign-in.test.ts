@@ -19,7 +19,7 @@ beforeEach(() => {
 
 test('after a sign-out the next user starts with nothing of the last one', () => {
   completeSignIn(tokenOf('1'))
-  useSession().setUserInfo({ email: 'lin@example.com', faceId: '1', mfaSet: 1 })
+  useSession().setUserInfo({ email: 'lin@example.com', faceId: '1', mfaSet: true })
   storage.set('deviceId', 'phone')
   storage.set('halfFilledApplication', { passport: 'X1' })
   endSession()

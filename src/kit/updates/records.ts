@@ -3,7 +3,7 @@ export interface AppReleaseInfo {
   /** An Android installer, a package of the app's own files, or a store page. */
   downloadUrl: string
   /** The user may not put it off. */
-  forceUpdate?: boolean | number | string
+  forceUpdate?: boolean
   /** What the downloaded package must hash to. */
   sha256?: string
 }

@@ -20,8 +20,6 @@ const state = reactive({
 /** The release that the user is offered, and how far it has come. */
 export const update = readonly(state)
 
-export const isForced = (release?: AppReleaseInfo) => [true, 1, '1', 'true'].includes(release?.forceUpdate ?? false)
-
 /** Opens the popup that carries a release out. */
 export function offerUpdate(release = state.release): void {
   if (state.phase || !release) return
@@ -44,7 +42,7 @@ export async function checkUpdate(): Promise<void> {
   if (!found || state.phase) return
   const { newer } = found
   if (!newer) state.isOpen = false
-  else if (state.isOpen || isForced(newer) || newer.maxVersion !== putOff) offerUpdate(newer)
+  else if (state.isOpen || newer.forceUpdate || newer.maxVersion !== putOff) offerUpdate(newer)
 }
 
 /** A stamp keeps caches from answering with an older package. */

@@ -10,7 +10,6 @@ test.each<[string, object, object]>([
   ['a status as digits', { status: '2' }, { state: 'used' }],
   ['a status that nobody knows', { status: 3 }, { state: undefined }],
   ['a condition that is still to be met', { limit: { unlockNow: false } }, { isUnlocked: false }],
-  ['an unlocking that is not known', { isUnlock: null }, { isUnlocked: false }],
   ['cash, which needs no unlocking', { type: 'CASH', isUnlock: false }, { isUnlocked: true }],
   ['a worth of nothing', { extraInfo: '{"amount":0}', amount: 50 }, { amount: '0' }],
   ['a worth that can’t be read', { extraInfo: '{"amount":', amount: 50 }, { amount: '50', worth: {} }],

@@ -1,6 +1,5 @@
 import type { TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
-import { toBoolean } from '@/lib/values'
 import { readRecord } from '@/lib/values'
 import { type CouponWorth, readWorth } from './effects'
 import type { UnlockProgress, UnlockRule, UserBlindBox, UserCoupon } from './records'
@@ -87,7 +86,7 @@ export const rewardKind = (type: unknown): RewardKind | undefined => kinds[Strin
 
 function isUnlocked({ isUnlock, limit }: UserCoupon, kind: RewardKind): boolean {
   if (kind === 'CASH') return true
-  return isUnlock === undefined ? !limit || toBoolean(limit.unlockNow, false) : toBoolean(isUnlock, false)
+  return isUnlock === undefined ? !limit || Boolean(limit.unlockNow) : isUnlock
 }
 
 /** Older rows of orders and positions name the end otherwise. */
@@ -110,7 +109,7 @@ export function readReward(row: AnyCoupon): Reward {
     holdMinutes: Math.max(0, Number(worth.maxHoldTime ?? row.maxHoldTime) || 0),
     marketType: Number(row.marketType ?? 0),
     isUnlocked: isUnlocked(row, kind),
-    isFilled: toBoolean(row.stockOpen, false),
+    isFilled: Boolean(row.stockOpen),
     from: readCouponTime(row.activeTime),
     until: readCouponTime(row.limitTime ?? row.expireTime ?? row.deadline),
     usedAt: readCouponTime(row.useTime),

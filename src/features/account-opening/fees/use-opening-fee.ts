@@ -12,7 +12,6 @@ import { useSubmit } from '@/kit/submit'
 import { useOrder } from '@/money/order/order'
 import { router } from '@/router/router'
 import { useBank } from '@/store/bank'
-import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 import { leadOn, openingFee } from '../lead-on'
@@ -87,8 +86,8 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   async function isVerified(options: RequestOptions): Promise<boolean> {
     const verification = await useSession().getUserAuthInfo(options)
     if (!verification) showToast(t('accountOpening.verificationUnknown'))
-    else if (!isOne(verification.kyc)) needsVerification.value = true
-    return isOne(verification?.kyc)
+    else if (!verification.kyc) needsVerification.value = true
+    return Boolean(verification?.kyc)
   }
 
   function denyWechat(): void {

@@ -7,7 +7,7 @@ import { t } from '@/i18n'
 import { useRequest } from '@/kit/request'
 import { router } from '@/router/router'
 import { useBank } from '@/store/bank'
-import { type BankApplicationStatus, isOne } from '@/store/records'
+import { type BankApplicationStatus } from '@/store/records'
 import { useSession } from '@/store/session'
 import { type Applicant, openingStep, type OpeningStep, statusToTell, unfinishedPart } from './application'
 
@@ -17,7 +17,7 @@ type Question = Extract<OpeningStep, 'personUnfinished' | 'companyUnfinished' | 
 async function findApplicant(): Promise<ApiResponse<Applicant> | undefined> {
   const [standing, verification] = await Promise.all([askStanding(), useSession().getUserAuthInfo()])
   if (standing?.code !== 200) return standing as ApiResponse<never> | undefined
-  return verification && { ...standing, result: { ...standing.result, isVerified: isOne(verification.kyc) } }
+  return verification && { ...standing, result: { ...standing.result, isVerified: Boolean(verification.kyc) } }
 }
 
 /** Leads to a new bank account, past whatever is still missing for it. */

@@ -5,7 +5,6 @@ import { vibrateMedium } from '@/host/vibrate'
 import { t } from '@/i18n'
 import { causeOf, showRefusal } from '@/kit/refusal'
 import { amountText } from '@/lib/amounts'
-import { toBoolean } from '@/lib/values'
 import { useContract } from '@/market/contracts/contract'
 import { pairOf } from '@/market/contracts/names'
 import type { Side } from '@/market/contracts/records'
@@ -36,16 +35,13 @@ export function usePlacing(form: OrderForm) {
   const popups = reactive({ funds: false, identity: false, coupon: false })
   const pressed = ref<Side>('BUY')
 
-  const has = (flag: 'ipInGeoBlockArea' | 'contractLimitedByGeoBlockArea') => toBoolean(session.userInfo[flag], false)
   const standing = () => ({
     isLogin: session.isLogin,
     funds: form.funds.value,
     coupons: form.coupons.coupons.value.length,
     needsIdentity: session.ipCountry === 'CAN' && session.isAuthKnown && !session.hasAdvancedAuth,
-    isRestricted: has('ipInGeoBlockArea') && has('contractLimitedByGeoBlockArea'),
-    hasAcknowledged:
-      toBoolean(session.userInfo.hasRiskDisclosure, false) &&
-      toBoolean(session.userInfo.riskAssessmentQuestionnairePassed, false),
+    isRestricted: Boolean(session.userInfo.ipInGeoBlockArea && session.userInfo.contractLimitedByGeoBlockArea),
+    hasAcknowledged: Boolean(session.userInfo.hasRiskDisclosure && session.userInfo.riskAssessmentQuestionnairePassed),
   })
 
   /** Whoever types the next order while this one is on its way keeps what they have typed. */

@@ -65,7 +65,7 @@ test('new entries are sent with what was entered', () => {
 })
 
 test('another name leaves everything else as it is saved', () => {
-  const saved = { address: tron, network: 'TRC20', symbol: null, addressName: null, isGeneral: 1, tag: '77' }
+  const saved = { address: tron, network: 'TRC20', symbol: null, addressName: null, isGeneral: true, tag: '77' }
   const entry = readAddress({ id: 5, type: 2, ctime: 0, withdrawCryptoDTO: saved })
   expect(entry).toMatchObject({ memo: '77', isGeneral: true, name: '' })
   expect(sentEntries(renameAddress(entry, 'Savings'))).toEqual([

@@ -1,5 +1,4 @@
 import { removeInvisible, shortenAddress } from '@/lib/texts'
-import { toBoolean } from '@/lib/values'
 import type { AddressBookChange, AddressBookEntry } from './records'
 
 /** An entry of either book. */
@@ -43,7 +42,7 @@ export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBook
     network: saved?.network ?? '',
     symbol: saved?.symbol ?? undefined,
     memo: removeInvisible(saved?.memo || saved?.tag || ''),
-    isGeneral: toBoolean(saved?.general, false) || toBoolean(saved?.isGeneral, false),
+    isGeneral: Boolean(saved?.general || saved?.isGeneral),
   }
 }
 

@@ -8,8 +8,8 @@ export interface SavedAddress {
   network: string
   symbol?: string | null
   /** Usable for every coin; it comes under either name. */
-  general?: boolean | number
-  isGeneral?: boolean | number
+  general?: boolean
+  isGeneral?: boolean
   /** Either one tells the receiver's platform whose the coins are. */
   memo?: string | null
   tag?: string | null

@@ -32,7 +32,7 @@ it('sends a stranger who wants to exchange to the login and stays where it is', 
 })
 
 it('has no stocks where they are not allowed', async () => {
-  useSession().$patch({ isLogin: true, userInfo: { limitContractLeverage: 1, ipInGeoBlockArea: 1 } })
+  useSession().$patch({ isLogin: true, userInfo: { limitContractLeverage: true, ipInGeoBlockArea: true } })
   await nextTick()
   expect(labels()).toEqual(['tabbar.home', 'tabbar.bank', 'tabbar.currencyExchange', 'tabbar.asset'])
 })

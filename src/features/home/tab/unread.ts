@@ -6,5 +6,5 @@ import { forThisLogin, useSession } from '@/store/session'
 export async function loadUnread(): Promise<void> {
   const query = { pageNum: 1, pageSize: 10, lg: serverLanguage() }
   const reply = await forThisLogin($api.innerMsg(query, { isQuiet: true }))
-  if (reply?.code === 200) useSession().changeMsgBoolean(rowsOf(reply.result).some(({ read }) => Number(read) !== 1))
+  if (reply?.code === 200) useSession().changeMsgBoolean(rowsOf(reply.result).some(({ read }) => !read))
 }

@@ -20,7 +20,7 @@ const entry = {
     network: 'TRC20',
     symbol: 'USDT',
     memo: '42',
-    general: 1,
+    general: true,
   },
 }
 

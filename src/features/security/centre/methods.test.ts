@@ -5,8 +5,8 @@ import { offeredMethods, stateOf } from './methods'
 const verify = (name: string, after = 'verify') => ({ name, after })
 const page = (name: string, type?: string) => (type ? { name, params: { type } } : { name })
 
-const nothingSet: UserInfo = { faceId: '0', mfaSet: 0, email: '', loginPassSet: false, tradePassSet: false }
-const allSet: UserInfo = { faceId: '1', mfaSet: '1', email: 'a@example.com', loginPassSet: true, tradePassSet: 1 }
+const nothingSet: UserInfo = { faceId: '0', mfaSet: false, email: '', loginPassSet: false, tradePassSet: false }
+const allSet: UserInfo = { faceId: '1', mfaSet: true, email: 'a@example.com', loginPassSet: true, tradePassSet: true }
 
 const [bind, unset] = ['ct.goToBind', 'securityIndex.unset']
 const [bound, isSet] = ['nc.bound', 'securityIndex.setted']

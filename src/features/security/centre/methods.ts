@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { TextKey } from '@/i18n'
 import type { NamedTarget } from '@/router/pages'
-import { isOne, type UserInfo } from '@/store/records'
+import { type UserInfo } from '@/store/records'
 import IconEmail from '~icons/ph/envelope-simple'
 import IconPassword from '~icons/ph/key'
 import IconPin from '~icons/ph/password'
@@ -33,7 +33,7 @@ export interface SecurityMethod {
   fromSettings: (user: UserInfo) => Target
 }
 
-const bound: State = { isSet: isOne, yes: 'nc.bound', no: 'ct.goToBind' }
+const bound: State = { isSet: value => value === true || value === '1', yes: 'nc.bound', no: 'ct.goToBind' }
 const set: State = { isSet: Boolean, yes: 'securityIndex.setted', no: 'securityIndex.unset' }
 
 export const securityMethods: SecurityMethod[] = [
@@ -42,7 +42,7 @@ export const securityMethods: SecurityMethod[] = [
     title: 'nc.faceId',
     field: 'faceId',
     state: bound,
-    fromCentre: ({ faceId }) => (isOne(faceId) ? undefined : { name: 'openFaceId', after: 'face' }),
+    fromCentre: ({ faceId }) => (faceId === '1' ? undefined : { name: 'openFaceId', after: 'face' }),
     fromSettings: ({ faceId }) => ({ name: faceId === '1' || faceId === '0' ? 'userFaceId' : 'openFaceId' }),
   },
   {
@@ -50,8 +50,8 @@ export const securityMethods: SecurityMethod[] = [
     title: 'nc.googleAuth',
     field: 'mfaSet',
     state: bound,
-    fromCentre: ({ mfaSet }) => (isOne(mfaSet) ? { name: 'googleIndex' } : { name: 'googleDow', after: 'verifySet' }),
-    fromSettings: ({ mfaSet }) => ({ name: isOne(mfaSet) ? 'googleIndex' : 'googleDow' }),
+    fromCentre: ({ mfaSet }) => (mfaSet ? { name: 'googleIndex' } : { name: 'googleDow', after: 'verifySet' }),
+    fromSettings: ({ mfaSet }) => ({ name: mfaSet ? 'googleIndex' : 'googleDow' }),
   },
   {
     icon: IconEmail,

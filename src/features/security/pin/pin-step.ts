@@ -3,7 +3,7 @@ import { usePage } from '@/host/page'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
 import { routeAt } from '@/router/router'
-import { isOne, type UserInfo } from '@/store/records'
+import { type UserInfo } from '@/store/records'
 import { useSession } from '@/store/session'
 import type { PinConfirmResult } from './check-pin'
 import { openPinSetUp } from './open-pin-set-up'
@@ -16,8 +16,7 @@ interface Options {
   first?: (goOn: () => void) => void
 }
 
-const lacksPin = ({ email, tradePassSet }: UserInfo) =>
-  email !== undefined && tradePassSet !== true && !isOne(tradePassSet)
+const lacksPin = ({ email, tradePassSet }: UserInfo) => email !== undefined && !tradePassSet
 
 /**
  * The payment PIN as the last step before something is sent: it goes along with the request and is kept nowhere. Who has

@@ -1,4 +1,4 @@
-import { isOne, type UserAuthInfo } from '@/store/records'
+import { type UserAuthInfo } from '@/store/records'
 
 /** How far a user's identity is verified; the numbers are the ones that pages have always used. */
 export enum VerificationState {
@@ -11,16 +11,14 @@ export enum VerificationState {
   AdvancedRejected = 6,
 }
 
-const isZero = (flag: unknown) => !flag || String(flag) === '0'
-
 function passedState({ applyForCf, kyc, kyb }: UserAuthInfo): VerificationState {
-  if (isOne(kyc) || isOne(kyb)) return VerificationState.AdvancedPassed
-  return isOne(applyForCf) ? VerificationState.PrimaryPassed : VerificationState.Unverified
+  if (kyc || kyb) return VerificationState.AdvancedPassed
+  return applyForCf ? VerificationState.PrimaryPassed : VerificationState.Unverified
 }
 
 function rejectedState({ applyForCf, kyc, kyb }: UserAuthInfo): VerificationState {
-  if (isZero(applyForCf)) return VerificationState.PrimaryRejected
-  return isZero(kyc) || isZero(kyb) ? VerificationState.AdvancedRejected : VerificationState.Rejected
+  if (!applyForCf) return VerificationState.PrimaryRejected
+  return kyc && kyb ? VerificationState.Rejected : VerificationState.AdvancedRejected
 }
 
 export function verificationState(record: UserAuthInfo | null | undefined): VerificationState {

@@ -37,7 +37,7 @@ test('tells the platform of the accepted risks when nothing else is missing, or 
 })
 
 test('a verified user in a restricted region reads of the questionnaire, and not of a verification', async () => {
-  useSession().userInfo = { name: '', ipInGeoBlockArea: 1, hasHighLevelAuthKyc: true }
+  useSession().userInfo = { name: '', ipInGeoBlockArea: true, hasHighLevelAuthKyc: true }
   gate.value?.open()
   await vi.advanceTimersByTimeAsync(800)
   expect(document.querySelector('[role=dialog]')?.textContent).toContain('riskAssessment.needed')

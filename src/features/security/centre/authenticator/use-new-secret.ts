@@ -6,7 +6,6 @@ import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { router } from '@/router/router'
-import { isOne } from '@/store/records'
 import { useSession } from '@/store/session'
 import { uncheckedCode } from '../../verify/check-first'
 import { askForCheck } from '../../verify/checks'
@@ -35,7 +34,7 @@ export function useNewSecret(name: 'googleStep' | '2FA', opened?: (secret: NewSe
   const load = useSubmit(async () => {
     const reply = await $api.userMfaSetupMfaSecret()
     if (!reply) return
-    if (reply.code === uncheckedCode) return checkFirst(isOne(session.userInfo.mfaSet) ? 'updateGoogle' : 'verifySet')
+    if (reply.code === uncheckedCode) return checkFirst(session.userInfo.mfaSet ? 'updateGoogle' : 'verifySet')
     if (reply.code !== 200) return showRefusal(reply)
     // Only the platform knows for sure: the user's record may be older than the binding.
     if (reply.result.secretExisted && type !== 'updateGoogle') return checkFirst('updateGoogle')

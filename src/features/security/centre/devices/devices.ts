@@ -1,12 +1,11 @@
 import { formatTimestamp } from '@/lib/times'
-import { isOne } from '@/store/records'
 import type { SignedInDevice } from './records'
 
 /** The kind under which this app signs in. */
 export const appDevice = 'DEVICE_MOBILE'
 
 /** Signing out ends all logins of a kind, so with any other phone this one is signed out too. */
-export const endsHere = ({ device, isOnline }: SignedInDevice) => device === appDevice && isOne(isOnline)
+export const endsHere = ({ device, isOnline }: SignedInDevice) => device === appDevice && isOnline
 
 /**
  * The one that is this phone, which goes by `model`. The platform tells no more than kind and name: of two alike nobody
@@ -26,7 +25,5 @@ export const lastLogin = (device: SignedInDevice) => formatTimestamp(timeOf(devi
 export const sortDevices = (devices: SignedInDevice[]) =>
   devices.toSorted(
     (a, b) =>
-      Number(endsHere(b)) - Number(endsHere(a)) ||
-      Number(isOne(b.isOnline)) - Number(isOne(a.isOnline)) ||
-      timeOf(b) - timeOf(a),
+      Number(endsHere(b)) - Number(endsHere(a)) || Number(b.isOnline) - Number(a.isOnline) || timeOf(b) - timeOf(a),
   )

@@ -10,7 +10,7 @@ export interface SignedInDevice {
   time: number | string
   address: string
   ip: string
-  isOnline: number
+  isOnline: boolean
 }
 
 declare module '@/api/operations' {
