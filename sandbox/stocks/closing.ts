@@ -72,13 +72,13 @@ export function operations(world: World): void {
     })
   })
 
-  /** Cancels what is offered of a share, and sells all of it: at once, or when its market opens. */
+  /** Sells all of a holding: at once, or when its market opens. */
   function sellAll(user: User, { share, packet, shares }: Holding): { outcome: Outcome; parts: number } {
     const price = trading.priceOf(share)
     const amount = shares.times(price)
-    if (totalOf(feesOf(share.market, 'SELL', shares, amount)).gte(amount)) return { outcome: 'refused', parts: 0 }
-    const sales = salesOf(user, share).filter(order => order.packet === packet)
-    for (const order of sales) trading.end(user, order, 'cancelled')
+    if (!packet && totalOf(feesOf(share.market, 'SELL', shares, amount)).gte(amount)) {
+      return { outcome: 'refused', parts: 0 }
+    }
     const orders = splitOrder(share, 'SELL', shares, price).map(size =>
       trading.open(user, { share, side: 'SELL', shares: size, packet }),
     )
@@ -92,6 +92,9 @@ export function operations(world: World): void {
     if (codes.length > mostAtOnce) return refuse(400, say('Too many positions at once', '一次卖出的股票过多'))
     const held = holdingsOf(user).filter(({ share }) => codes.includes(share.code))
     if (!held.length) return refuse(404, say('You do not hold these shares', '您没有持有这些股票'))
+    for (const share of new Set(held.map(({ share }) => share))) {
+      for (const order of salesOf(user, share)) trading.end(user, order, 'cancelled')
+    }
     const sales = held.map(holding => sellAll(user, holding))
     const count = (wanted: Outcome) => sales.filter(({ outcome }) => outcome === wanted).length
     const [closeCount, waitCount] = [count('sold'), count('waits')]

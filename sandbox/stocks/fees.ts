@@ -19,3 +19,15 @@ export function totalOf(fees: Fees, taker?: 'platform' | 'market'): Big {
     .filter(([fee]) => !taker || isPlatformFee(fee) === (taker === 'platform'))
     .reduce((sum, [, amount]) => sum.plus(amount), new Big(0))
 }
+
+/** Fees of which no more is charged than there is to take them from. */
+export function upTo(most: Big, fees: Fees): Fees {
+  let left = most
+  return Object.fromEntries(
+    Object.entries(fees).map(([fee, due]) => {
+      const charged = due.gt(left) ? left : due
+      left = left.minus(charged)
+      return [fee, charged]
+    }),
+  )
+}

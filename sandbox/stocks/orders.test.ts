@@ -10,7 +10,9 @@ import { demo } from '../demo.ts'
 import type { User } from '../frame/index.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
 import { type Share, shareOf } from '../markets/shares.ts'
-import { cashAt, sharesAt } from './state.ts'
+import { grantCoupon } from '../rewards/coupons.ts'
+import { statusAt } from '../markets/sessions.ts'
+import { cashAt, deskOf, sharesAt } from './state.ts'
 
 let sandbox: Sandbox
 let client: Client
@@ -125,6 +127,38 @@ test('trial funds pay first and go back first, and serve once', async () => {
   expect(own.minus(cash()).toFixed(2)).toBe('122.00')
 })
 
+const held = async (couponId: unknown) =>
+  (await rows<StockHolding>('stockhold')).find(({ userCouponId }) => userCouponId === String(couponId))
+
+test('a coupon against losses is settled with the last crumb of its shares, whatever that is worth', async () => {
+  const coupon = grantCoupon(sandbox.world, lin, {
+    type: 'COMPENSATE',
+    name: 'Net',
+    worth: { amount: 80, percent: 50 },
+  })
+  await price(60)
+  await filled((await order({ quantity: '3', userCouponId: String(coupon.id) })).result!.id)
+  await price(40)
+  const sale = { actionType: 'SELL', isClosePosition: true, sellUserCouponId: String(coupon.id) } as const
+  await filled((await order({ ...sale, quantity: '2.99' })).result!.id)
+  const before = cash()
+  await filled((await order({ ...sale, quantity: '0.01' })).result!.id)
+  // Half of the loss of 20 on each share, with the fees of both sales.
+  expect([await held(coupon.id), cash().minus(before).toFixed(2)]).toEqual([undefined, '31.20'])
+})
+
+test('trial shares whose time ends in a closed market stay with their owner until it opens', async () => {
+  const coupon = grantCoupon(sandbox.world, lin, { type: 'TRIAL', name: 'Late', worth: { maxHoldTime: 24 * 60 } })
+  await filled((await order({ quantity: '1', userCouponId: String(coupon.id) })).result!.id)
+  const { closesAt = 0 } = deskOf(lin).packets.find(packet => packet.coupon === coupon)!
+  expect(statusAt('US', closesAt)).toBe('TRADING')
+  await client.steer('clock', { move: closesAt - sandbox.world.clock.now() - 3_600_000 })
+  expect(await held(coupon.id)).toMatchObject({ coupon: { autoCloseTime: closesAt / 1000 } })
+  await client.steer('open-market', { market: 'US' })
+  await client.steer('clock', { move: 3_600_000 })
+  await vi.waitUntil(async () => !(await held(coupon.id)), 5000)
+})
+
 test.each([
   ['less than a trading unit', { quantity: '0.5' }, 400],
   [
@@ -145,4 +179,16 @@ test('selling a position cancels what was offered of it', async () => {
   const { code } = await order({ actionType: 'SELL', quantity: held, isClosePosition: true, payType: undefined })
   expect(code).toBe(200)
   await vi.waitUntil(() => sandbox.world.ledger.balance(sharesAt(lin, coke)).eq(0), 5000)
+})
+
+test('a purchase that waited for the opening costs no more than it was taken for', async () => {
+  await client.steer('clock', { move: 12 * 60 * 60_000 })
+  await price(50)
+  const { id } = (await order({ timeInForce: 'GTC' })).result!
+  await price(60)
+  await client.steer('open-market', { market: 'US' })
+  await new Promise(resolve => setTimeout(resolve, 1200))
+  expect((await orderNamed(id))?.status).toBe(0)
+  await price(51)
+  await filled(id)
 })

@@ -89,7 +89,8 @@ export function operations(world: World): void {
         : refuse(400, say('You do not hold so many shares', '持有数量不足'))
     }
     const value = shares.times(price)
-    if (!isPurchase && totalOf(feesOf(share.market, side, shares, value)).gte(value)) {
+    const isLastOfCoupon = sold && shares.eq(free)
+    if (!isPurchase && !isLastOfCoupon && totalOf(feesOf(share.market, side, shares, value)).gte(value)) {
       return refuse(5299, say('The sale would not cover its fees', '卖出金额不足以支付手续费'))
     }
     const sizes = splitOrder(share, side, shares, price)
@@ -110,9 +111,7 @@ export function operations(world: World): void {
     const packet = coupon ? packetFor(coupon, share) : sold
     const wish = { share, side, limit, money, payer, packet, isForToday: textOf(body.timeInForce) === 'DAY' }
     if (isClosing) {
-      const selling = deskOf(user).orders.filter(
-        order => isOpen(order) && order.share === share && order.side === side && order.packet === sold,
-      )
+      const selling = deskOf(user).orders.filter(order => isOpen(order) && order.share === share && order.side === side)
       for (const order of selling) trading.end(user, order, 'cancelled')
     }
     const [order] = sizes.map(size => trading.open(user, { ...wish, shares: size }))

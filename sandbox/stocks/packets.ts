@@ -2,6 +2,7 @@ import Big from 'big.js'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { closingTime, worthOf } from '../contracts/coupons.ts'
 import { textOf, type User } from '../frame/index.ts'
+import { nextRegular } from '../markets/sessions.ts'
 import type { Share } from '../markets/shares.ts'
 import { coupons } from '../rewards/coupons.ts'
 import { deskOf, type Packet } from './state.ts'
@@ -27,7 +28,7 @@ const leftOf = (packet: Packet) =>
     : new Big(0)
 
 /** Free shares, which the platform pays for good. */
-const isGift = ({ coupon }: Packet) => coupon.type === 'STOCK'
+export const isGift = ({ coupon }: Packet) => coupon.type === 'STOCK'
 
 /** What of a sum the user pays, beside a coupon. */
 export function ownPart(packet: Packet | undefined, sum: Big): Big {
@@ -78,7 +79,9 @@ export function usePacket(user: User, packet: Packet): void {
 /** The first of its shares are there, and its time runs. */
 export function startPacket(packet: Packet, now: number): void {
   if (packet.closesAt) return
-  packet.closesAt = closingTime(packet.coupon, now)
+  const end = closingTime(packet.coupon, now)
+  // In a closed market nothing can be sold before it opens.
+  packet.closesAt = end && nextRegular(packet.share.market, end)
   if (isGift(packet)) Object.assign(packet.coupon, { stockOpen: true, useTime: now })
 }
 

@@ -11,6 +11,7 @@ import { addRecord, fundsRecords } from '../wallet/records.ts'
 import { debtsOf } from './debts.ts'
 import { sharesFor } from './orders.ts'
 import { fundsRows, holdingRow, orderRow, tradeRows } from './rows.ts'
+import { isGift } from './packets.ts'
 import { deskOf, filledShares, isOpen, type Order, type Packet, sharesAt } from './state.ts'
 import { StockTrading } from './trading.ts'
 
@@ -98,7 +99,9 @@ export function operations(world: World): void {
     if (world.clock.now() >= until) return void trading.end(user, order, 'expired')
     if (!trading.isTrading(share)) return
     const price = trading.priceOf(share)
-    const isReached = isMarket || (side === 'BUY' ? price.lte(limit) : price.gte(limit))
+    // A purchase at the market's price goes no further than it was taken for; an amount of money and gifts have their own end.
+    const goesAlong = isMarket && (side === 'SELL' || order.money || (order.packet && isGift(order.packet)))
+    const isReached = goesAlong || (side === 'BUY' ? price.lte(limit) : price.gte(limit))
     if (!isReached) return
     // For so much money as many shares are bought as it pays by now.
     if (order.money && !order.fills.length) order.shares = sharesFor(share, side, order.money, price)

@@ -9,7 +9,7 @@ import { dateAt, nextRegular, regularHours, statusAt } from '../markets/sessions
 import type { Share } from '../markets/shares.ts'
 import { addRecord } from '../wallet/records.ts'
 import { settleCoupon } from '../contracts/coupons.ts'
-import { feesOf, totalOf } from './fees.ts'
+import { feesOf, totalOf, upTo } from './fees.ts'
 import { tellOrder } from './news.ts'
 import { dropPacket, inDollars, inMarket, ownPart, payOwnPart, shareProceeds, startPacket } from './packets.ts'
 import {
@@ -101,13 +101,16 @@ export class StockTrading {
     const { share, side } = order
     const desk = deskOf(user)
     const amount = shares.times(price).round(2)
-    const fees = feesOf(share.market, side, filledShares(order).plus(shares), filledAmount(order).plus(amount))
-    const due = totalOf(fees).minus(paidFees(order))
-    const isSale = side === 'SELL'
-    if (isSale && due.gte(amount)) return void this.end(user, order, 'below its fees')
-
     const place = sharesAt(user, share, order.packet)
     const held = ledger.balance(place)
+    const isSale = side === 'SELL'
+    let fees = feesOf(share.market, side, filledShares(order).plus(shares), filledAmount(order).plus(amount))
+    if (isSale && totalOf(fees).minus(paidFees(order)).gte(amount)) {
+      if (!order.packet || shares.lt(held)) return void this.end(user, order, 'below its fees')
+      // A coupon is settled with the last of its shares, so these can always be sold.
+      fees = upTo(paidFees(order).plus(amount), fees)
+    }
+    const due = totalOf(fees).minus(paidFees(order))
     ledger.release(this.holdOf(order))
     const change = isSale
       ? shareProceeds(order.packet, amount.minus(due), shares.div(held), this.now())

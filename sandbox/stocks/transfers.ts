@@ -1,6 +1,8 @@
 import type { TransferRequest } from '../../src/features/stocks/account/transfer/transfer.ts'
 import { refuseHeld } from '../frame/checks.ts'
 import { ok, perUser, refuse, textOf, type World } from '../frame/index.ts'
+import { tradedShares } from '../markets/shares.ts'
+import { sharesAt } from './state.ts'
 
 /** Applications to move shares from or to another broker. Customer service would carry them out. */
 export const transfersOf = perUser((): TransferRequest[] => [])
@@ -18,6 +20,10 @@ export function operations(world: World): void {
     if (Object.values(request).includes('')) return refuse(400, say('Some details are missing', '资料不完整'))
     const held = request.direction === 'out' ? refuseHeld(world, user, call) : null
     if (held) return held
+    const hasShares = tradedShares().some(share => world.ledger.balance(sharesAt(user, share)).gt(0))
+    if (request.direction === 'out' && !hasShares) {
+      return refuse(400, say('You have no shares to transfer', '您没有可转出的股票'))
+    }
     transfersOf(user).push(request)
     return ok()
   })

@@ -20,6 +20,17 @@ export function nextBell(market: StockMarket, now: number): Required<Bell> {
   }
 }
 
+/** So long a market trades between two moments. */
+export function tradeBetween(market: StockMarket, from: number, to: number): number {
+  let length = 0
+  for (let date = dateAt(market, from); date <= dateAt(market, to); date++) {
+    for (const { opens, closes } of sessionsOn(market, date)) {
+      length += Math.max(0, Math.min(closes, to) - Math.max(opens, from))
+    }
+  }
+  return length
+}
+
 /** What the platform says of the market counts for more than the calendar. */
 export function marketBell(market: StockMarket, now: number, told: StockMarketStatus | undefined): Bell {
   const planned = nextBell(market, now)

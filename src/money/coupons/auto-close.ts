@@ -20,8 +20,8 @@ export function timeLeftText(closesAt: number | undefined, now: number): string 
 }
 
 /**
- * Positions that were opened with a coupon and close by themselves. The platform's clock decides, whatever the market
- * does meanwhile; a position whose time has come is no longer offered.
+ * Positions that were opened with a coupon and close by themselves, by the platform's clock. One whose time has come is
+ * no longer offered.
  */
 export function useAutoClose<Row>({ rows, closesAt, closed }: Options<Row>) {
   const wholeSecond = () => Math.ceil(serverNow() / 1000)
@@ -35,6 +35,7 @@ export function useAutoClose<Row>({ rows, closesAt, closed }: Options<Row>) {
   })
 
   return {
+    now,
     open: computed(() => rows().filter(row => (closesAt(row) || Infinity) > now.value)),
     timeLeft: (row: Row) => timeLeftText(closesAt(row), now.value),
   }

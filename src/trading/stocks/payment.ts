@@ -5,6 +5,7 @@ import { type StockOrder, stockOrderStatus } from './records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import { compensationText, readWorth } from '@/money/coupons/effects'
 import { feeTotal } from './fees'
+import { sharesText } from './figures'
 import { currencyOf, fromDollars } from './ordering'
 
 /** What an order moved, fees included, as the statement tells it. */
@@ -35,7 +36,10 @@ export function paymentLines(order: StockOrder): DetailLine[] {
   const wasCancelled = status === stockOrderStatus.cancelled
   return [
     { label: t('us.actualPayment'), value: isPaid ? paymentOf(order) : undefined },
-    { label: t('us.stockCoupon'), value: given ? t('us.stockCouponGiftText', { count: given }) : undefined },
+    {
+      label: t('us.stockCoupon'),
+      value: given ? t('us.stockCouponGiftText', { count: sharesText(given) }) : undefined,
+    },
     {
       label: t('coupon.compensateCoupon'),
       value: compensationText(coupon, {

@@ -30,8 +30,18 @@ test.each([
   ['350', undefined],
 ])('of 350 shares that are traded in hundreds, %s are sold', (shares, problem) => {
   const inHk = { ...holding, market: 'HK', holdTotal: 350 } as StockHolding
-  expect(findProblem(inHk, shares, '100')).toBe(problem)
-  expect(createSale(inHk, shares, '100')?.quantity).toBe(problem ? undefined : shares)
+  expect(findProblem(inHk, shares, { lot: '100' })).toBe(problem)
+  expect(createSale(inHk, shares, { lot: '100' })?.quantity).toBe(problem ? undefined : shares)
+})
+
+test.each([
+  ['2.99', 'stocks.couponRest'],
+  ['2', undefined],
+  ['3', undefined],
+])('of 3 shares at 100 that came with a coupon, selling %s is told: %s', (shares, problem) => {
+  const given = { ...holding, holdTotal: 3, userCouponType: 'COMPENSATE' } as StockHolding
+  expect(findProblem(given, shares, { price: 100 })).toBe(problem)
+  expect(findProblem({ ...given, userCouponType: undefined }, shares, { price: 100 })).toBeUndefined()
 })
 
 test('no digit of a holding is lost, and Hong Kong sells whole shares', () => {

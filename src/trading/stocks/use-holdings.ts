@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
 import type { StockMarket } from '@/lib/market-calendar'
+import { closingText, soldAt } from './closing'
 import { holdingKey } from './holding-value'
 import type { StockHolding } from './records'
 import { useStockRows } from './rows'
@@ -13,15 +14,15 @@ export function useHoldings(filter: () => { symbol?: string; market?: StockMarke
     holdingKey,
     () => JSON.stringify(filter()),
   )
-  const { open, timeLeft } = useAutoClose({
+  const { open, now } = useAutoClose({
     rows: () => list.rows.value,
-    closesAt: ({ coupon }) => coupon?.autoCloseTime,
+    closesAt: soldAt,
     closed: list.renew,
   })
   return {
     ...list,
     open,
-    timeLeft,
+    closing: (holding: StockHolding) => closingText(holding, now.value),
     /** Also of those on pages that aren't loaded. */
     count: computed(() => Math.max(0, (list.total.value ?? 0) - list.rows.value.length + open.value.length)),
   }

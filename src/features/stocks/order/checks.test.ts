@@ -34,12 +34,24 @@ test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined]>([
 
 const limits = { mostBought: 1000, mostSold: 1000 }
 test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined, Record<string, string>?]>([
-  ['less than a share', inUs, { amount: '0.5' }, 'stockOrder.fewestShares', { lot: '1' }],
+  ['less than a share', inUs, { amount: '0.5' }, 'stockOrder.fewestShares', { lot: '1 pr.share' }],
   ['parts of a trading unit', { ...inHk, lot: '500' }, { amount: '750' }, 'ct.minTradeUnit', { lot: '500' }],
   ['whole trading units', { ...inHk, lot: '500' }, { amount: '1000' }, undefined],
-  ['above the limit', { ...inHk, ...limits }, { amount: '800' }, 'ct.exceedsSingleBuyLimitShares', { maxOrder: '700' }],
+  [
+    'above the limit',
+    { ...inHk, ...limits },
+    { amount: '800' },
+    'ct.exceedsSingleBuyLimitShares',
+    { maxOrder: '700 pr.shares' },
+  ],
   ['all that can be bought, and the price has risen', { ...inUs, last: '251' }, { amount: '3.8' }, undefined],
-  ['more than is held', inUs, { side: 'SELL', amount: '3' }, 'ct.sellQuantityExceedsHolding', { holdNum: '2' }],
+  [
+    'more than is held',
+    inUs,
+    { side: 'SELL', amount: '3' },
+    'ct.sellQuantityExceedsHolding',
+    { holdNum: '2 pr.shares' },
+  ],
   [
     'what open orders offer',
     { ...inUs, bound: 1 },
@@ -52,7 +64,7 @@ test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined, Record<st
     { ...inUs, held: '9', ...limits },
     { side: 'SELL', amount: '5' },
     'ct.exceedsSingleSellLimitShares',
-    { maxOrder: '3' },
+    { maxOrder: '3 pr.shares' },
   ],
   ['what the limit itself allows', { ...inUs, held: '9', ...limits }, { side: 'SELL', amount: '4' }, undefined],
   [

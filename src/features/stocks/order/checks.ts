@@ -2,6 +2,7 @@ import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Side } from '@/market/contracts/records'
+import { sharesText } from '@/trading/stocks/figures'
 import {
   buyableShares,
   type Costs,
@@ -70,9 +71,9 @@ const isLess = (a: Figure, b: Figure) => dec.compare(a, b) === -1
 
 /** The money doesn't reach for one trading unit. */
 export function isBelowOneLot(entry: Entry, terms: Terms): boolean {
-  return (
-    entry.side === 'BUY' && !entry.byAmount && dec.isPositive(terms.cash) && isLess(buyable(entry, terms), terms.lot)
-  )
+  const { worth, fees } = costsOf(terms, 'BUY', terms.lot, priceOf(entry, terms)) ?? {}
+  const isAsked = entry.side === 'BUY' && !entry.byAmount && dec.isPositive(terms.cash)
+  return isAsked && isLess(dec.add(terms.cash, terms.gift ?? 0), dec.add(worth, fees))
 }
 
 /** A purchase needs more than the account holds. The platform decides whether it takes it. */
@@ -89,14 +90,16 @@ function findHoldingProblem({ amount }: Entry, { held, bound }: Terms): Problem 
   if (!isMore(amount, held)) return undefined
   if (dec.isPositive(bound)) return { key: 'ct.sellQuantityExceedsAvailable' }
   return dec.isPositive(held)
-    ? { key: 'ct.sellQuantityExceedsHolding', params: { holdNum: amountText(held) } }
+    ? { key: 'ct.sellQuantityExceedsHolding', params: { holdNum: sharesText(held) } }
     : { key: 'ct.noStockToSell' }
 }
 
 function findUnitProblem({ side, amount }: Entry, terms: Terms): Problem | undefined {
-  const params = { lot: amountText(terms.lot) }
+  const params = { lot: sharesText(terms.lot) }
   if (side === 'SELL' && isLess(terms.held, terms.lot)) return { key: 'stockOrder.onlyRemainder', params }
-  if (terms.market === 'HK') return isWholeLots(amount, terms) ? undefined : { key: 'ct.minTradeUnit', params }
+  if (terms.market === 'HK') {
+    return isWholeLots(amount, terms) ? undefined : { key: 'ct.minTradeUnit', params: { lot: amountText(terms.lot) } }
+  }
   return isLess(amount, terms.lot) ? { key: 'stockOrder.fewestShares', params } : undefined
 }
 
@@ -109,7 +112,7 @@ function findShareLimitProblem(entry: Entry, terms: Terms): Problem | undefined 
   const most = (isPurchase ? buyable : sellable)(entry, terms)
   if (!isMore(dec.mul(entry.amount, priceOf(entry, terms)), money) || isLess(most, lot)) return undefined
   const key = isPurchase ? 'ct.exceedsSingleBuyLimitShares' : 'ct.exceedsSingleSellLimitShares'
-  return { key, params: { maxOrder: amountText(most) } }
+  return { key, params: { maxOrder: sharesText(most) } }
 }
 
 function findShareProblem(entry: Entry, terms: Terms): Problem | undefined {
@@ -165,7 +168,7 @@ function findMoneyProblem(entry: Entry, terms: Terms): Problem | undefined {
   const worth = isPurchase ? undefined : dec.mul(held, price)
   // The price may fall a little after all of them were chosen.
   if (!isMore(amount, dec.mul(worth, '1.01'))) return undefined
-  const params = { holdNum: amountText(held), maxSellValue: amountText(worth, 0), symbol }
+  const params = { holdNum: sharesText(held), maxSellValue: amountText(worth, 0), symbol }
   return { key: 'ct.maxSellableAmount', params }
 }
 

@@ -4,6 +4,7 @@ import { onBackPress, usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { dayText } from '@/lib/times'
@@ -38,6 +39,12 @@ export function useApplication() {
     },
   })
 
+  const held = useLoaded((_, options) => $api.stockhold({ pageNum: 1, pageSize: 1 }, options), {
+    of: () => direction === 'out' || undefined,
+  })
+  /** Nobody applies to send away what they don't have. */
+  const hasNothing = computed(() => held.answer.value?.data.length === 0)
+
   function choose(broker: Broker): void {
     form.broker = broker
     isChoosing.value = false
@@ -64,5 +71,5 @@ export function useApplication() {
     return true
   })
 
-  return { direction, form, owner, order, step, isMissing, choose, check }
+  return { direction, form, owner, order, step, isMissing, hasNothing, choose, check }
 }
