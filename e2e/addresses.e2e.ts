@@ -70,7 +70,7 @@ test('an address whose answer was lost is saved once, and the book says so', asy
 })
 
 test('a payee is shown before they are saved, and chosen for a transfer', async () => {
-  const { result: mara } = await client.call<{ uid: string }>('getWithdrawDestinationUserInfo', { email: friend.email })
+  const { frontUid } = app.sandbox.world.people.byEmail(friend.email)!
   await open('withdrawQx?symbol=USDT')
   await tap(button('Address book'))
   await tap(button('Add address'))
@@ -78,12 +78,12 @@ test('a payee is shown before they are saved, and chosen for a transfer', async 
   await field('UID').fill('1')
   await tap(button('Save'))
   await page.getByText('There is no such user').waitFor()
-  await field('UID').fill(mara.uid)
+  await field('UID').fill(frontUid)
   await field(/^Address name/).fill('My sister')
   await tap(button('Save'))
   await page.getByRole('dialog').getByText(friend.email).waitFor()
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Save' }))
   await passCheck(page, client, lin.email)
   await tap(page.getByRole('button', { name: /^My sister/ }))
-  expect(await field('Target account').inputValue()).toBe(mara.uid)
+  expect(await field('Target account').inputValue()).toBe(frontUid)
 })

@@ -37,7 +37,7 @@ test('a scanned request is paid to the one who asked, and both see it', async ()
     at: '/pages/project/index/index?tab=bank',
     prepare: page => page.addInitScript(() => localStorage.setItem('ZELVO_GUIDE_BANK', '1')),
   })
-  const query = `uid=${userOf(friend).uid}&name=Somebody%20else&amount=25.5&symbol=USD&supplyCoin=USD%7C`
+  const query = `uid=${userOf(friend).frontUid}&name=Somebody%20else&amount=25.5&symbol=USD&supplyCoin=USD%7C`
   const code = await toBuffer(`https://example.com/h5/#/pagesA/project/fiatDAW/receivePay?${query}`)
   await press(page, 'Scan')
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Choose a picture')])

@@ -60,7 +60,7 @@ test("a request waits for the user record that didn't load, and says what a bank
 })
 
 test('an expired login loses no request, nor the currency that its payer chose', async () => {
-  const uid = app.sandbox.world.people.byEmail(friend.email)?.uid ?? ''
+  const uid = app.sandbox.world.people.byEmail(friend.email)?.frontUid ?? ''
   const request = new URLSearchParams({ uid, name: 'Mara', amount: '20', symbol: 'USDT', supplyCoin: 'USDT|,USDC|' })
   await app.client().steer('fault', { path: 'zelvora/appApi/user/getUserInfo', status: 401 })
   const page = await app.open({ as: lin, phone: 'android', at: `/pagesA/project/fiatDAW/receivePay?${request}` })

@@ -36,9 +36,9 @@ export function operations(world: World): void {
 
   function accountsFor({ user, body, say }: Call<Record<string, unknown>>) {
     const other = textOf(body.uid)
-    if (!user || (other && other !== user.uid)) {
+    if (!user || (other && other !== user.frontUid)) {
       // Strangers learn no more than how many there are.
-      const owner = world.people.users.get(other)
+      const owner = world.people.byFrontUid(other)
       const count = owner
         ? bankAccounts(owner).filter(one => one.coin === textOf(body.coinId) && !one.isShared).length
         : 0

@@ -139,7 +139,7 @@ export function operations(world: World): void {
           payAccount: own,
           receiveAccount: other,
           userName: person?.name,
-          userId: person?.uid,
+          userId: person?.frontUid,
         },
       }),
       ...((kind === 3 || kind === 4) && {

@@ -70,8 +70,8 @@ export function operations(world: World): void {
     const common = { family: 'TRANSFER', coin: from.place.coin, relatedId, status } as const
     const [sum, orderId] = [amount.toFixed(), relatedId]
     const own = { transferVO: { sourceAccount: from.account, destinationAccount: to.account } }
-    const { name: payerName, uid: payerUid } = from.owner
-    const { name: userName, uid: userId } = to.owner
+    const { name: payerName, frontUid: payerUid } = from.owner
+    const { name: userName, frontUid: userId } = to.owner
     const came = { faitDepositVO: { payerName, payerUid, payAmount: sum, qxFee: '0', orderId, ...other } }
     const left = { fiatWithdrawVO: { userName, userId, payAmount: sum, qxFee: '0', orderId, ...other } }
     const [out, back] = [
@@ -156,7 +156,7 @@ export function operations(world: World): void {
   )
 
   world.operation('getTransferAccount', ({ body, say }) => {
-    const found = people.users.get(textOf(body.frontUid)) ?? people.byEmail(textOf(body.email))
+    const found = people.byFrontUid(textOf(body.frontUid)) ?? people.byEmail(textOf(body.email))
     const coin = findCoin(textOf(body.coin))?.name
     if (!found || !coin) return refuse(404, say('There is no such account', '账户不存在'))
     return ok({ uidTo: fundsId(found, coin), accountId: bankAccounts(found).find(one => one.coin === coin)?.id })

@@ -56,7 +56,7 @@ export function operations(world: World): void {
 
   // Open profits count in the totals, also looking back: a position that has grown or ended since counts as it was.
   valueSources(world).push((uid, account, at) => {
-    const user = world.people.find(uid)
+    const user = world.people.users.get(uid)
     if (!user || account !== 'CONTRACT') return 0
     return positionsAt(deskOf(user), at).reduce(
       (sum, position) => sum.plus(ownProfit(position, contractPriceAt(position.contract, at))),

@@ -30,7 +30,7 @@ export function readProceeds(
     return refuse(400, say('This account takes another coin', '收款账户不支持该币种'))
   const token = textOf(wanted.token)
   if (token) {
-    const other = world.people.byEmail(token) ?? world.people.users.get(token)
+    const other = world.people.byEmail(token) ?? world.people.byFrontUid(token)
     if (!other || other === user) return refuse(404, say('There is no such user', '用户不存在'))
     return amount => void giveToUser(world, user, other, coin, amount)
   }

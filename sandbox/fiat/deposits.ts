@@ -63,7 +63,7 @@ export function operations(world: World): void {
     'createDeposit',
     ({ user, body, say }) => {
       // Whoever was asked for money may see where to send it.
-      const owner = numberOf(body.isPayment) === 1 ? world.people.users.get(textOf(body.uid)) : user
+      const owner = numberOf(body.isPayment) === 1 ? world.people.byFrontUid(textOf(body.uid)) : user
       const account = owner && bankAccounts(owner).find(({ id }) => id === textOf(body.accountId))
       if (!owner || !account) return refuse(404, say('There is no such account', '账户不存在'))
       if (clock.now() - account.openedAt < minute)

@@ -153,7 +153,7 @@ export function operations(world: World): void {
   world.operation('sendDepositEmail', ({ user, body, say, origin }) => {
     const [to, url] = [textOf(body.uid), textOf(body.url)]
     if (!isEmail(to)) return refuse(11_000, say('This email address is not valid', '邮箱地址无效'))
-    if (!url.startsWith(origin + payerPage) || !url.includes(`uid=${user.uid}&`)) {
+    if (!url.startsWith(origin + payerPage) || !url.includes(`uid=${user.frontUid}&`)) {
       return refuse(400, say('This is no link of yours', '链接无效'))
     }
     const amount = readSum(body)
@@ -173,7 +173,7 @@ export function operations(world: World): void {
   world.operation(
     'sendPayEmail',
     ({ body, say }) => {
-      const receiver = world.people.users.get(textOf(body.uid))
+      const receiver = world.people.byFrontUid(textOf(body.uid))
       if (!receiver) return refuse(404, say('There is no such user', '用户不存在'))
       const amount = readSum(body)
       if (!amount) return refuse(400, say('Check the amount', '请检查金额'))

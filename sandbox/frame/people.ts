@@ -3,7 +3,10 @@ import { SignJWT } from 'jose'
 import type { Clock } from './clock.ts'
 
 export interface User {
+  /** By which the platform knows the user. */
   uid: string
+  /** By which people do: it is what they see, type and scan, and never the same as the other one. */
+  frontUid: string
   email: string
   name: string
   avatar: string
@@ -57,9 +60,11 @@ export class People {
 
   add(details: Partial<User> & { email: string }): User {
     const uid = String(++this.lastUid)
+    const frontUid = String(this.lastUid + 31_400_000)
     const user: User = {
       uid,
-      name: details.email.split('@')[0] ?? uid,
+      frontUid,
+      name: details.email.split('@')[0] ?? frontUid,
       avatar: '',
       phone: '',
       invitedWith: '',
@@ -91,9 +96,13 @@ export class People {
     user.email = email
   }
 
+  byFrontUid(uid: string): User | undefined {
+    return [...this.users.values()].find(({ frontUid }) => frontUid === uid.trim())
+  }
+
   /** Finds a user by what another user types: e-mail or user id. */
   find(emailOrUid: string): User | undefined {
-    return this.users.get(emailOrUid.trim()) ?? this.byEmail(emailOrUid)
+    return this.byFrontUid(emailOrUid) ?? this.byEmail(emailOrUid)
   }
 
   remove(user: User): void {

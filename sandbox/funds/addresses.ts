@@ -46,7 +46,7 @@ const isFor = (coin: string, { general, symbol }: Fields): boolean => !coin || B
 export function operations(world: World): void {
   const { people } = world
   const userOf = ({ token, frontUid }: Fields): User | undefined =>
-    people.byEmail(textOf(token)) ?? people.users.get(textOf(frontUid))
+    people.byEmail(textOf(token)) ?? people.byFrontUid(textOf(frontUid))
 
   function show({ id, type, ctime, fields }: Entry): AddressBookEntry {
     if (type === kinds.payee) {

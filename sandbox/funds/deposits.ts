@@ -19,7 +19,7 @@ export function operations(world: World): void {
     'getWalletAddress',
     ({ user, body, say }) => {
       // Whoever was asked for money may see where to send it.
-      const owner = numberOf(body.isReceive) === 1 ? world.people.users.get(textOf(body.uid)) : user
+      const owner = numberOf(body.isReceive) === 1 ? world.people.byFrontUid(textOf(body.uid)) : user
       if (!owner) return refuse(404, say('There is no such user', '用户不存在'))
       const coin = findCoin(textOf(body.symbol))
       const network = coin && networksOf(coin).find(({ name }) => name === textOf(body.network))

@@ -59,7 +59,7 @@ it.each([
 })
 
 it('moves money between funding account and bank, by both ways to write it, and never that of others', async () => {
-  const accountOf = async ({ uid: frontUid }: User) =>
+  const accountOf = async ({ frontUid }: User) =>
     (await client.call<TransferAccount>('getTransferAccount', { frontUid, coin: 'USD' })).result
   const [own, hers] = [await accountOf(lin), await accountOf(mara)]
   const [ownBank, herBank] = [bankAccounts(lin)[0]!, bankAccounts(mara)[0]!]
@@ -84,7 +84,7 @@ it('moves money between funding account and bank, by both ways to write it, and 
 
 it('tells beside money that was on its way what the balance was when it had come', async () => {
   const id = bankAccounts(lin)[0]!.id
-  const { uidTo } = (await client.call<TransferAccount>('getTransferAccount', { frontUid: lin.uid, coin: 'USD' }))
+  const { uidTo } = (await client.call<TransferAccount>('getTransferAccount', { frontUid: lin.frontUid, coin: 'USD' }))
     .result
   await client.steer('bank-delay', { length: 60_000 })
   const ends = { sourceAccountId: id, destinationCounterpartyId: uidTo, uidTo }

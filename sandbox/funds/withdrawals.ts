@@ -44,8 +44,8 @@ export function giveToUser(world: World, user: User, other: User, coin: Coin, am
 export function operations(world: World): void {
   const { ledger, people } = world
 
-  function payee(call: UserCall, email: unknown, uid: unknown): User | Answer<never> {
-    const found = people.byEmail(textOf(email)) ?? people.users.get(textOf(uid))
+  function payee(call: UserCall, email: unknown, frontUid: unknown): User | Answer<never> {
+    const found = people.byEmail(textOf(email)) ?? people.byFrontUid(textOf(frontUid))
     if (!found) return refuse(404, call.say('There is no such user', '用户不存在'))
     return found === call.user ? refuse(400, call.say('This is your own account', '不能转给自己')) : found
   }

@@ -27,7 +27,9 @@ export function operations(world: World): void {
       world.inbox.deliver({
         to: 'feedback@zelvora.example',
         subject: `${scene} ${category}`,
-        text: [`${user ? `${user.name} (${user.uid})` : 'A visitor'} ${email}`, description, ...pictures].join('\n'),
+        text: [`${user ? `${user.name} (${user.frontUid})` : 'A visitor'} ${email}`, description, ...pictures].join(
+          '\n',
+        ),
       })
       return ok()
     },

@@ -18,7 +18,7 @@ test('every figure of a contract that screens can show is told, and they agree',
   setActivePinia(createPinia())
   followContractFrames()
   const lin = { uid: '7' } as User
-  const world = { people: { find: () => lin }, onPublish: () => () => {} } as unknown as World
+  const world = { people: { users: new Map([[lin.uid, lin]]) }, onPublish: () => () => {} } as unknown as World
   liveContracts(world)
   const feed = feedOf(world)
   const market = 'market_e_btcusdt'

@@ -129,7 +129,7 @@ export function liveContracts(world: World): void {
     every: 500,
     isPrivate: true,
     frame([uid]) {
-      const user = world.people.find(uid)
+      const user = world.people.users.get(uid)
       return user && { position: positionsOf(user) }
     },
   })

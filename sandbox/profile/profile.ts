@@ -12,7 +12,7 @@ const daysBetweenChanges = 30
 function recordOf(user: User) {
   const face = faceOf(user)
   return {
-    uid: user.uid,
+    uid: user.frontUid,
     userName: user.name,
     email: user.email,
     avatar: user.avatar,

@@ -23,7 +23,7 @@ export function debtsOf(world: World, user: User, market: Share['market'], at = 
 
 export function operations(world: World): void {
   valueSources(world).push((uid, account, at) => {
-    const user = world.people.find(uid)
+    const user = world.people.users.get(uid)
     const market = ({ STOCK_US: 'US', STOCK_HK: 'HK' } as const)[account as string]
     return user && market ? debtsOf(world, user, market, at).owed.times(-priceAt(currencyOf({ market }), at)) : 0
   })

@@ -65,7 +65,7 @@ declare module '@/api/operations' {
     supplyCoinList: { sends: { supportCoin?: 1 }; gives: BankCurrency[] }
     /** Of any user, whom either field names. */
     getTransferAccount: {
-      sends: { frontUid?: string; email?: string; coin: string }
+      sends: { frontUid?: string | null; email?: string | null; coin: string }
       gives: TransferAccount
     }
     createTransfers: { sends: BankToBankRequest; gives: BankTransferResult }

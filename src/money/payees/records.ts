@@ -1,11 +1,24 @@
 /** Another user of the app, as the platform names them to a payer. */
 export interface FoundUser {
+  /** The platform's own number, which payments to a balance name. Nobody sees it. */
   uid: string
   userName: string
   email: string
   avatar: string
   /** The two have sent each other money before. */
   isTrade?: boolean
+}
+
+/** With the e-mail address or user id that the payer entered: by nothing else can they be looked up again. */
+export interface Payee extends FoundUser {
+  entry: string
+}
+
+/** Exactly one of the two is given. */
+export interface UserName {
+  email: string | null
+  /** The user id that people see. */
+  frontUid: string | null
 }
 
 /** An address on a blockchain, as the address book hands it back to the form that asked for one. */
@@ -30,10 +43,6 @@ declare module '@/kit/hand-over' {
 
 declare module '@/api/operations' {
   interface Operations {
-    /** Exactly one of the two is given. */
-    getWithdrawDestinationUserInfo: {
-      sends: { email: string | null; frontUid: string | null }
-      gives: FoundUser
-    }
+    getWithdrawDestinationUserInfo: { sends: UserName; gives: FoundUser }
   }
 }

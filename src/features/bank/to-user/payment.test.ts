@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Quote } from '@/money/quotes/quote'
 import { createPayment, findProblem, maskName, readStart, receivable, requestOf, type Target } from './payment'
 
-const payee = { uid: '10086002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
+const payee = { uid: '10086002', entry: '41486002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
 const [withBank, without] = [{ uidTo: 'theirs', accountId: 'their-bank' }, { uidTo: 'theirs' }]
 const balance = { type: 'FUND', id: 'FUND', name: 'Funding Account', available: '500' } as const
 const bank = { type: 'BANK', id: 'own-bank', name: 'Savings', available: '500' } as const

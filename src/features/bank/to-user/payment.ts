@@ -5,7 +5,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { knownCodes } from '@/money/bank/payment-link'
 import type { TransferAccount } from '@/money/bank/transfer-records'
 import type { PaySource } from '@/money/bank/pay-sources'
-import type { FoundUser } from '@/money/payees/records'
+import type { Payee } from '@/money/payees/records'
 import type { Quote } from '@/money/quotes/quote'
 
 /** Where the payer wants it to arrive: on the payee's balance or in their bank account. A scanned request leaves it open. */
@@ -61,7 +61,7 @@ export const receivable = (target: Target, all: string[], account: TransferAccou
 
 /** Everything that is confirmed and sent. */
 export interface Payment {
-  payee: FoundUser
+  payee: Payee
   /** How the bank knows the payee in the currency received. */
   account: TransferAccount
   isToBank: boolean
@@ -76,7 +76,7 @@ export interface Payment {
 }
 
 interface Means {
-  payee?: FoundUser
+  payee?: Payee
   account?: TransferAccount
   source?: PaySource
   /** Of the amount received. */

@@ -1,19 +1,17 @@
 import { computed } from 'vue'
 import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
-import type { FoundUser } from '@/money/payees/records'
+import { nameUser } from '@/money/payees/find-user'
+import type { Payee, UserName } from '@/money/payees/records'
 
 /** How the bank knows the payee in a currency. Until it has said so, nobody knows where the money would arrive. */
-export function usePayeeAccount(payee: () => FoundUser | undefined, coin: () => string) {
-  const loading = useLoaded(
-    (about: { frontUid: string; coin: string }, options) => $api.getTransferAccount(about, options),
-    {
-      of() {
-        const frontUid = payee()?.uid
-        return frontUid ? { frontUid, coin: coin() } : undefined
-      },
+export function usePayeeAccount(payee: () => Payee | undefined, coin: () => string) {
+  const loading = useLoaded((about: UserName & { coin: string }, options) => $api.getTransferAccount(about, options), {
+    of() {
+      const entry = payee()?.entry
+      return entry ? { ...nameUser(entry), coin: coin() } : undefined
     },
-  )
+  })
   const account = computed(() => loading.answer.value || undefined)
   return {
     account,

@@ -55,12 +55,12 @@ test('new entries are sent with what was entered', () => {
   ])
   const user = { uid: '10086002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
   const payees = [
-    { by: 'email' as const, account: 'mara@example.com', name: '', user },
-    { by: 'uid' as const, account: '10086002', name: 'Mara', user },
+    { by: 'email' as const, account: 'mara@example.com', name: '', user: { ...user, entry: 'mara@example.com' } },
+    { by: 'uid' as const, account: '41486002', name: 'Mara', user: { ...user, entry: '41486002' } },
   ]
   expect(sentEntries(addPayees(payees))).toEqual([
     { token: 'mara@example.com', frontUid: '', addressName: '' },
-    { token: '', frontUid: '10086002', addressName: 'Mara' },
+    { token: '', frontUid: '41486002', addressName: 'Mara' },
   ])
 })
 

@@ -1,6 +1,7 @@
 import { t } from '@/i18n'
 import { validateEmail } from '@/lib/texts'
-import type { FoundUser } from '@/money/payees/records'
+import { nameUser } from '@/money/payees/find-user'
+import type { Payee } from '@/money/payees/records'
 import type { AddressBookChange } from './records'
 
 /** Another user, named by e-mail or by user id. */
@@ -11,7 +12,7 @@ export interface NewPayee {
 }
 
 export interface FoundPayee extends NewPayee {
-  user: FoundUser
+  user: Payee
 }
 
 export const blankPayee: NewPayee = { by: 'email', account: '', name: '' }
@@ -29,12 +30,11 @@ export function findPayeeProblems(payees: NewPayee[]): (string | undefined)[] {
   })
 }
 
-/** What saves them. */
+/** What saves them, each by what found them. */
 export function addPayees(payees: FoundPayee[]): AddressBookChange {
-  const saved = payees.map(({ by, account, name, user }) => ({
-    token: by === 'email' ? account : '',
-    frontUid: by === 'uid' ? user.uid : '',
-    addressName: name,
-  }))
+  const saved = payees.map(({ name, user }) => {
+    const { email, frontUid } = nameUser(user.entry)
+    return { token: email ?? '', frontUid: frontUid ?? '', addressName: name }
+  })
   return { type: 3, infoExtra: JSON.stringify(saved) }
 }

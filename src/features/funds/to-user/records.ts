@@ -1,8 +1,8 @@
-import type { FoundUser } from '@/money/payees/records'
+import type { Payee } from '@/money/payees/records'
 
 /** What pays another user; beside it travels only the PIN, as it was encrypted. */
 export interface InternalTransferRequest {
-  /** The payee's e-mail, or the user id: the other one is empty. */
+  /** The payee's e-mail, or the user id, as the payer entered it: the other one is empty. */
   token: string
   destinationFrontUid: string
   amount: string
@@ -17,8 +17,8 @@ export interface InternalTransferRequest {
 declare module '@/kit/hand-over' {
   interface HandedRecords {
     /** The user whom the payer has found. */
-    payee: FoundUser
+    payee: Payee
     /** How a transfer to another user ended. */
-    sentToUser: { payee: FoundUser; amount: string; symbol: string; problem?: string }
+    sentToUser: { payee: Payee; amount: string; symbol: string; problem?: string }
   }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createTransfer, findProblem } from './transfer'
 
-const payee = { uid: '10086002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
+const payee = { uid: '10086002', entry: '41486002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
 
 test.each([
   ['12.50', '100', '100', undefined, '12.5'],
@@ -17,7 +17,14 @@ test.each([
   expect(createTransfer(payee, 'USDT', form, { available, most })?.amount).toBe(sent)
 })
 
-test('the transfer goes to the user who was shown, whatever was typed to find them', () => {
-  const transfer = createTransfer(payee, 'USDT', { amount: '5', remark: 'tea' }, { available: '9', most: '9' })
-  expect(transfer).toMatchObject({ token: '', destinationFrontUid: '10086002', memo: 'tea', withdrawType: 3 })
+test.each([
+  ['41486002', { token: '', destinationFrontUid: '41486002' }],
+  ['mara@example.com', { token: 'mara@example.com', destinationFrontUid: '' }],
+])('the payee is named as the payer found them, by %s, not by a number of the platform', (entry, named) => {
+  const [form, means] = [
+    { amount: '5', remark: 'tea' },
+    { available: '9', most: '9' },
+  ]
+  const transfer = createTransfer({ ...payee, entry }, 'USDT', form, means)
+  expect(transfer).toMatchObject({ ...named, memo: 'tea', withdrawType: 3 })
 })

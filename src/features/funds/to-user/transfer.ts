@@ -1,7 +1,8 @@
 import { t, type TextKey } from '@/i18n'
 import { dec, type Figure } from '@/lib/decimal'
+import { nameUser } from '@/money/payees/find-user'
 import { payeeText } from '@/money/payees/payee-name'
-import type { FoundUser } from '@/money/payees/records'
+import type { Payee } from '@/money/payees/records'
 import type { SummaryLine } from '@/ui/rows/SummaryRows.vue'
 import type { InternalTransferRequest } from './records'
 
@@ -26,16 +27,17 @@ export function findProblem({ amount }: TransferForm, { available, most }: Means
 
 /** Nothing while a balance or the amount is unknown or wrong. */
 export function createTransfer(
-  payee: FoundUser,
+  payee: Payee,
   symbol: string,
   form: TransferForm,
   means: Means,
 ): InternalTransferRequest | undefined {
   const amount = dec.plain(form.amount)
   if (!amount || !dec.isPositive(amount) || !dec.isAtLeast(means.most, amount)) return undefined
+  const { email, frontUid } = nameUser(payee.entry)
   return {
-    token: '',
-    destinationFrontUid: payee.uid,
+    token: email ?? '',
+    destinationFrontUid: frontUid ?? '',
     amount,
     memo: form.remark,
     symbol,
@@ -47,7 +49,7 @@ export function createTransfer(
 }
 
 /** Who gets it and from where, beside the amount. */
-export const rowsOf = ({ memo }: InternalTransferRequest, payee: FoundUser | undefined): SummaryLine[] => [
+export const rowsOf = ({ memo }: InternalTransferRequest, payee: Payee | undefined): SummaryLine[] => [
   { label: t('ct.payee'), value: payee && payeeText(payee) },
   { label: t('ct.fromAccount'), value: t('bDetails.FUNDS') },
   ...(memo ? [{ label: t('nt.transferMessage'), value: memo }] : []),

@@ -10,8 +10,8 @@ import {
 import { changesIn } from '@/kit/choice'
 import { handOver } from '@/kit/hand-over'
 import { useLoaded } from '@/kit/loaded'
-import { validateEmail } from '@/lib/texts'
 import { findAddressProblem } from '@/money/payees/address'
+import { nameUser } from '@/money/payees/find-user'
 
 /** Somebody to send coins to, from the user's address book: an address on a blockchain, or another user. */
 export interface SavedAccount {
@@ -111,7 +111,8 @@ export function changeOf({
 }: SavedAccount): AddressBookChange {
   const common = { addressName: name, idStr: id }
   if (kind === 'user') {
-    const user = validateEmail(account) ? { token: account, frontUid: '' } : { token: '', frontUid: account }
+    const { email, frontUid } = nameUser(account)
+    const user = { token: email ?? '', frontUid: frontUid ?? '' }
     return { type: 3, infoExtra: JSON.stringify([{ ...user, ...common }]) }
   }
   const address = { address: account, network, symbol, memo, general: isGeneral }
