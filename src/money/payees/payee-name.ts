@@ -1,10 +1,10 @@
 import { inBrackets } from '@/i18n'
-import type { FoundUser } from './records'
+import type { Payee } from './records'
 
-type Named = Pick<FoundUser, 'userName' | 'email' | 'uid'>
+type Named = Pick<Payee, 'userName' | 'email' | 'entry'>
 
 /** What to call a payee, of whom the platform may know no name. */
-export const payeeName = ({ userName, email, uid }: Named): string => userName || email || `ID ${uid}`
+export const payeeName = ({ userName, email, entry }: Named): string => userName || email || entry
 
 /** The same for a confirmation, which tells the address too. */
 export const payeeText = (payee: Named): string =>
