@@ -41,7 +41,7 @@ const refuseUpload = (page: Page) =>
 async function addPhoto(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser')
   await press(page, 'Add a picture: Photo of the identity document')
-  await (await chooser).setFiles({ name: 'passport.png', mimeType: 'image/png', buffer: Buffer.from('a photograph') })
+  await (await chooser).setFiles({ name: 'passport.png', mimeType: 'image/png', buffer: await page.screenshot() })
 }
 
 /** What was filled in another day. */

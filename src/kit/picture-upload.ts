@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { type UploadKind, uploadFile } from '@/api/upload'
-import { type ChosenFile, choosePicture } from '@/host/files'
+import { type ChosenFile, chooseFiles } from '@/host/files'
+import { phone } from '@/host/phone'
 import { redraw } from '@/host/redraw'
 import { t } from '@/i18n'
 import { type Refusal, refusalText } from './refusal'
@@ -10,7 +11,13 @@ export interface PictureLimits {
   largest?: number
   /** Endings of the names that the platform takes. */
   endings?: string[]
+  /** Any photograph will do: it is drawn anew, smaller and in a format that the platform takes. */
+  redrawn?: boolean
+  /** A PDF will do as well, where there are files to choose from. */
+  papers?: boolean
 }
+
+const isPaper = ({ type }: File) => type === 'application/pdf'
 
 export function findPictureProblem(
   { name, size }: Pick<ChosenFile, 'name' | 'size'>,
@@ -31,13 +38,18 @@ export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind, 
   const preview = ref('')
   const problem = ref('')
 
+  const isRedrawn = (file: File) => (isShared || limits.redrawn) && !(limits.papers && isPaper(file))
+
   /** Gives the address under which the platform keeps the picture. */
   async function send({ path, file }: Pick<ChosenFile, 'path' | 'file'>): Promise<string | undefined> {
     problem.value = ''
     busy.value = true
     preview.value = path
     try {
-      return await uploadFile(isShared ? await redraw(file) : file, { kind })
+      const sent = isRedrawn(file) ? await redraw(file).catch(() => undefined) : file
+      if (sent) return await uploadFile(sent, { kind })
+      problem.value = t('nc.unreadable')
+      return undefined
     } catch (refusal) {
       problem.value = refusalText(refusal as Refusal, t('nc.fail'))
       return undefined
@@ -50,9 +62,10 @@ export function usePictureUpload(limits: PictureLimits = {}, kind?: UploadKind, 
   /** For pages that change the picture before they send it. */
   async function choose(): Promise<ChosenFile | undefined> {
     problem.value = ''
-    const picture = await choosePicture()
+    const accept = limits.papers && !phone.isReal ? 'image/*,application/pdf' : undefined
+    const [picture] = await chooseFiles({ accept })
     if (!picture || busy.value) return undefined
-    const fault = findPictureProblem(picture, limits)
+    const fault = isRedrawn(picture.file) ? undefined : findPictureProblem(picture, limits)
     if (!fault) return picture
     problem.value = t(fault, { size: Math.floor((limits.largest ?? 0) / 1024 ** 2) })
     return undefined

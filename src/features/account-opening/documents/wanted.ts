@@ -1,5 +1,9 @@
+import { phone } from '@/host/phone'
 import { type TextKey, translate } from '@/i18n'
 import type { RequiredDocument } from '../records'
+
+/** Phones give pictures alone. */
+export const fileTip: TextKey = phone.isReal ? 'common.uploadImgTip' : 'accountOpening.filesTip'
 
 /** What proves where somebody lives. The bank goes on without it. */
 const addressProofs = ['LEASE_AGREEMENT', 'UTILITY_BILL']
