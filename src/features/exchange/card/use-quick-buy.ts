@@ -1,29 +1,22 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { computed, reactive, watch } from 'vue'
+import { $api } from '@/api'
+import { useLoaded } from '@/kit/loaded'
 import { onOtherUnit, useMeant } from '@/kit/meant'
 import { dec } from '@/lib/decimal'
-import type { CardFiat } from '../choices/records'
 import { type CardWish, findLimitProblem } from './purchase'
-import type { CardCoin } from './records'
 import { useCardQuote } from './use-card-quote'
 
 type Side = 'fiat' | 'coin'
 
 /** What is spent or what comes is typed, and the provider's quote tells the other. */
 export function useQuickBuy() {
-  const fiats = shallowRef<CardFiat[]>([])
-  const coins = shallowRef<CardCoin[]>([])
-  const hasFailed = ref(false)
+  const [money, crypto] = [
+    useLoaded((_, options) => $api.getfiats({}, options), { visitors: true }),
+    useLoaded((_, options) => $api.cryptocurrencies({}, options), { visitors: true, lifetime: 60_000 }),
+  ]
+  const fiats = computed(() => money.answer.value ?? [])
+  const coins = computed(() => crypto.answer.value ?? [])
   const form = reactive({ fiat: 'CAD', coin: 'BTC', amount: '', counts: 'fiat' as Side })
-
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    const [money, crypto] = await Promise.all([$api.getfiats({}), $api.cryptocurrencies({})])
-    fiats.value = money?.code === 200 ? rowsOf(money.result) : []
-    coins.value = crypto?.code === 200 ? rowsOf(crypto.result) : []
-    hasFailed.value = !fiats.value.length || !coins.value.length
-  }
-  void load()
 
   const methods = computed(() => fiats.value.find(({ id }) => id === form.fiat)?.supportedPaymentMethods ?? [])
   const { chosen: method, key: methodId } = useMeant(() => methods.value, 'id')
@@ -60,8 +53,10 @@ export function useQuickBuy() {
   return {
     fiats,
     coins,
-    hasFailed,
-    load,
+    hasFailed: computed(() =>
+      [money, crypto].some(({ state, answer }) => state.value === 'failed' || answer.value?.length === 0),
+    ),
+    load: () => Promise.all([money.load(), crypto.load()]),
     form,
     methods,
     method,

@@ -1,5 +1,4 @@
-import { computed } from 'vue'
-import { $api, rowsOf } from '@/api'
+import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { coinPicture } from '@/lib/flags'
 
@@ -10,12 +9,11 @@ export function useSwapCoins(paid: () => string) {
     of: paid,
     visitors: true,
   })
-  const all = computed(() => found.answer.value && rowsOf(found.answer.value))
 
   return {
-    all,
+    all: found.answer,
     /** Nothing until it is known for the currency paid. */
-    receivable: computed(() => receivable.answer.value && rowsOf(receivable.answer.value)),
-    pictureOf: (symbol: string) => coinPicture(symbol, all.value?.find(coin => coin.symbol === symbol)?.image),
+    receivable: receivable.answer,
+    pictureOf: (symbol: string) => coinPicture(symbol, found.answer.value?.find(coin => coin.symbol === symbol)?.image),
   }
 }
