@@ -117,7 +117,26 @@ test.each(['usual', 'texts', 'numbers', 'least'])(
   },
 )
 
+test('an offer that names no way of payment, at twice the market’s price, is bought after a warning', async () => {
+  const page = await market()
+  await page.route('**/shopOrder/list', async route => {
+    const answer = await (await route.fetch()).json()
+    for (const offer of answer.result.data) Object.assign(offer, { payTypeList: null, price: 14.5 })
+    await route.fulfill({ json: answer })
+  })
+  await page.reload()
+  const offer = page.getByRole('article').filter({ hasText: 'Quiet Corner' })
+  await tap(offer.first().getByRole('button', { name: 'Buy', exact: true }))
+  await page.getByLabel('Amount', { exact: true }).fill('700')
+  await tap(page.getByRole('button', { name: 'Buy USDT with no fee' }))
+  const sheet = page.getByRole('dialog')
+  await sheet.getByText(/you buy USDT 10\d% above the market/).waitFor()
+  await tap(sheet.getByRole('button', { name: 'Confirm' }))
+  await page.getByRole('heading', { name: 'Your order is placed' }).waitFor()
+})
+
 test('an order whose answers are lost is placed once, and shown as the platform knows it', async () => {
+  await app.client().steer('reset')
   const page = await market()
   await app.client().steer('fault', { path: 'create', answer: 'drop' })
   await take(page, 'Buy', 'Quiet Corner')

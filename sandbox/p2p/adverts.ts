@@ -46,7 +46,8 @@ export function limitsOf({ price, left, least, most, coin }: Advert) {
 /** The coins of an offer to sell are set aside, as far as no order holds them. */
 export function holdFor(world: World, advert: Advert): void {
   const { no, merchant, coin, isSale, left, price, least, status } = advert
-  if (status === 0 && worthOf(left, price).lt(least)) advert.status = 1
+  // A rest that nobody can take is its merchant's again.
+  if (status === 0 && worthOf(left, price).lt(least)) Object.assign(advert, { status: 1, left: new Big(0) })
   if (!isSale) return
   if (advert.status === 0) world.ledger.hold(purseOf(merchant, coin), left, `p2p-offer:${no}`, 'P2P')
   else world.ledger.release(`p2p-offer:${no}`)

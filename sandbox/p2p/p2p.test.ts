@@ -83,6 +83,9 @@ it('hands a mailed code and a deposit to whoever may use them only', async () =>
   expect((await lin.call('c2cShopApply')).code).toBe(200)
   expect(await balance(lin)).toBeCloseTo(before - 500, 6)
   expect((await lin.call('c2cShopApply')).code, 'once').toBe(400)
+  await lin.steer('p2p-trader', { user: demo.email, status: 2 })
+  expect(await balance(lin), 'whoever is refused has it back').toBe(before)
+  expect((await lin.call('c2cShopApply')).code, 'and may try again').toBe(200)
 })
 
 it('frees the coins of a barred merchant’s offers with the deposit', async () => {

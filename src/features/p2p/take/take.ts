@@ -66,13 +66,15 @@ export function findProblem(offer: C2CAdvert, form: TakeForm, means: Means): Tak
   return dec.compare(form.amount, spendable(offer, form.inCoins, means)) === 1 ? 'balance' : undefined
 }
 
+/** Where what somebody buys names no way of payment, the order will. A seller has to know where the money comes. */
+export const isOpenHow = (offer: C2CAdvert): boolean => isPurchase(offer) && !offer.payTypeList.length
+
 /** Nothing while something is missing, wrong or unknown. */
 export function createWish(offer: C2CAdvert, form: TakeForm, means: Means): TradeWish | undefined {
   const { coins, money } = summarize(offer, form, means)
   const isKnown = isPurchase(offer) || spendable(offer, form.inCoins, means) !== undefined
-  // Where a buyer's offer names no way of payment, the order will.
-  const isPayable = form.payType || (isPurchase(offer) && !offer.payTypeList.length)
-  if (!isKnown || !isPayable || !dec.isPositive(coins) || !dec.isPositive(money)) return undefined
+  if (!isKnown || !(form.payType || isOpenHow(offer)) || !dec.isPositive(coins) || !dec.isPositive(money))
+    return undefined
   if (findProblem(offer, form, means)) return undefined
   const shared = { shopOrderId: offer.orderNo, payType: form.payType ?? ('' as const) }
   return form.inCoins

@@ -21,6 +21,7 @@ import {
   createWish,
   decimalsOf,
   findProblem,
+  isOpenHow,
   isPurchase,
   largestEntry,
   sidesOf,
@@ -119,6 +120,7 @@ export function useTake(chosen: C2CAdvert) {
   return {
     offer,
     isBuying,
+    isOpenHow: isOpenHow(offer),
     fiat,
     form,
     info,
