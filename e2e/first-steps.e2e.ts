@@ -22,10 +22,10 @@ test('a newcomer answers two questions, gets coupons once, and finds them among 
 
 test('an invitation carries the code of whoever is signed in', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/partner/invite' })
-  const link = await page.getByText(/register\?code=/).textContent()
+  const link = await page.getByText(/signup\/\?code=/).textContent()
   const client = await app.client().signIn(lin)
-  const { result } = await client.call<{ inviteCode: string }>('getInviteCode')
-  expect(link).toContain(`code=${result.inviteCode}`)
+  const { result } = await client.call<{ code: string }>('getDefaultShareLink')
+  expect(link).toContain(`code=${result.code}`)
 
   const email = 'ida@example.com'
   const stranger = await app.open()
@@ -38,7 +38,7 @@ test('an invitation carries the code of whoever is signed in', async () => {
   await stranger.getByLabel('Verification code', { exact: true }).fill((await app.mailedCode(email)) ?? '')
   await tap(stranger.getByRole('checkbox'))
   await tap(stranger.getByRole('button', { name: 'Create account', exact: true }))
-  await expect.poll(() => app.sandbox.world.people.byEmail(email)?.invitedWith).toBe(result.inviteCode)
+  await expect.poll(() => app.sandbox.world.people.byEmail(email)?.invitedWith).toBe(result.code)
   expect((await client.call<{ invitedFriends: number }>('getMyInvite')).result.invitedFriends).toBe(1)
 })
 

@@ -37,7 +37,7 @@ export function demoPeople(world: World): DemoPeople {
   const mara = people.add({ ...friend, registeredAt: clock.now() - 300 * day })
   const noor = people.add(newcomer)
   for (const user of [lin, mara]) {
-    const document = { documentType: 1, idNumber: 'E1234567', nationality: 'Singapore' }
+    const document = { documentType: 1, idNumber: `E${user.uid}`, nationality: 'Singapore' }
     verify(user, { ...document, name: user.name, visaCountry: 'Singapore', country: 'Singapore' })
     Object.assign(user.flags, { riskAssessmentQuestionnairePassed: true, hasRiskDisclosure: true })
   }

@@ -5,6 +5,7 @@ import { findCoin } from '../frame/coins.ts'
 import { type Call, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import type { Place } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
+import { rewardInviter } from '../partner/invites.ts'
 
 export interface OpenAccount {
   id: string
@@ -27,6 +28,7 @@ export function openBankAccount(world: World, user: User, coin: string, remark =
   const id = world.newId()
   const account: OpenAccount = { id, number: `8310${id.padStart(8, '0')}`, coin, remark, openedAt }
   bankAccounts(user).push(account)
+  if (bankAccounts(user).length === 1) rewardInviter(world, user)
   return account
 }
 

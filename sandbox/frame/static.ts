@@ -63,8 +63,8 @@ function serveFolders(folders: string[], policyOf?: (file: string) => string): H
   return async context => {
     const { path } = context.req
     const file = await find(decodePath(path))
-    // Links and QR codes name a page of the web app by its own address.
-    const [, page] = /^\/h5(\/pages\w*\/.+)/.exec(path) ?? []
+    // Links and QR codes name a page of the web app by its own address. Invited friends register there, too.
+    const [, page] = /^\/h5(\/pages\w*\/.+)/.exec(path.replace(/^\/agent\/signup\/?$/, registration)) ?? []
     if (!file && page) return context.redirect(`/#${page}${new URL(context.req.url).search}`)
     if (!file) {
       return path === '/' ? context.text('The app is not built yet: run "npm start".', 503) : context.notFound()
@@ -92,6 +92,8 @@ function policyOf(file: string): string {
   const rights = ['scripts', 'forms', 'modals', 'downloads', 'popups', 'popups-to-escape-sandbox']
   return `sandbox ${rights.map(right => `allow-${right}`).join(' ')}`
 }
+
+const registration = '/h5/pages/project/login/register'
 
 /** What else lies at a platform's addresses: its documents, and the scripts of the companies that it works with. */
 const practiceSite = 'sandbox/site'

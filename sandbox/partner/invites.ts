@@ -1,3 +1,5 @@
+import Big from 'big.js'
+import { payOut } from '../rewards/pay-out.ts'
 import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 
 const kinds = ['stockInviteCode', 'contractInviteCode'] as const
@@ -6,16 +8,45 @@ const binding = perUser(() => ({ stockInviteCode: '', contractInviteCode: '' }))
 
 const partner = perUser(() => ({ isAgent: false, status: 'NOT_APPLY' }))
 
-export const inviteCodeOf = (user: User) => `Z${Number(user.uid).toString(36).toUpperCase()}`
+const numbered = (letter: string) => (user: User) => letter + Number(user.uid).toString(36).toUpperCase()
+
+/** Everybody has two: one on pictures of their trades, and one with which they invite friends. */
+const codes = { trader: numbered('Z'), friend: numbered('P') }
+
+function ownerOf(world: World, code: string): User | undefined {
+  const wanted = code.toUpperCase()
+  return [...world.people.users.values()].find(user => Object.values(codes).some(codeOf => codeOf(user) === wanted))
+}
+
+/** By whose code somebody has come, also when they entered it later. */
+function inviterOf(world: World, user: User): User | undefined {
+  const { stockInviteCode, contractInviteCode } = binding(user)
+  return [user.invitedWith, stockInviteCode, contractInviteCode]
+    .map(code => ownerOf(world, code))
+    .find(inviter => inviter !== undefined)
+}
+
+export const friendsOf = (world: World, user: User): User[] =>
+  [...world.people.users.values()].filter(one => inviterOf(world, one) === user)
+
+const earned = perUser((): { friend: string; time: number }[] => [])
+const perFriend = new Big(10)
+
+/** Whoever invited somebody is paid once, when that one's first bank account is opened. */
+export function rewardInviter(world: World, friend: User): void {
+  const inviter = inviterOf(world, friend)
+  if (!inviter || earned(inviter).some(one => one.friend === friend.uid)) return
+  earned(inviter).push({ friend: friend.uid, time: world.clock.now() })
+  payOut(world, inviter, 'USDT', perFriend, friend.uid)
+}
+
+const day = 24 * 60 * 60 * 1000
 
 export function operations(world: World): void {
-  const ownerOf = (code: string) =>
-    [...world.people.users.values()].find(user => inviteCodeOf(user) === code.toUpperCase())
-
   /** Whoever's code somebody registered with has invited them, for both markets. */
   function bindingOf(user: User): ReturnType<typeof binding> {
-    const inviter = ownerOf(user.invitedWith)
-    for (const kind of kinds) binding(user)[kind] ||= inviter ? inviteCodeOf(inviter) : ''
+    const inviter = ownerOf(world, user.invitedWith)
+    for (const kind of kinds) binding(user)[kind] ||= inviter ? codes.trader(inviter) : ''
     return binding(user)
   }
 
@@ -26,24 +57,27 @@ export function operations(world: World): void {
     if (!kind) return refuse(400, say('Enter an invite code', '请输入邀请码'))
     if (bindingOf(user)[kind]) return refuse(400, say('A code is already bound', '已绑定邀请码'))
     const code = textOf(body[kind])
-    const owner = ownerOf(code)
+    const owner = ownerOf(world, code)
     if (!owner || owner === user) return refuse(400, say('This invite code does not exist', '邀请码不存在'))
-    binding(user)[kind] = inviteCodeOf(owner)
+    binding(user)[kind] = codes.trader(owner)
     return ok()
   })
 
-  world.operation('getInviteCode', ({ user }) => ok({ inviteCode: inviteCodeOf(user) }))
+  world.operation('getInviteCode', ({ user }) => ok({ inviteCode: codes.trader(user) }))
 
   world.operation('getDefaultShareLink', ({ user, origin }) => {
-    const code = inviteCodeOf(user)
+    const code = codes.friend(user)
     return ok({ code, shareLink: `${origin}/#/pages/project/login/register?code=${code}` })
   })
 
-  const friendsOf = (user: User) =>
-    [...world.people.users.values()].filter(one => one.invitedWith.toUpperCase() === inviteCodeOf(user))
-  world.operation('getMyInvite', ({ user }) =>
-    ok({ invitedFriends: friendsOf(user).length, todayCommission: '0', pendingSettlement: '0' }),
-  )
+  world.operation('getMyInvite', ({ user }) => {
+    const today = earned(user).filter(({ time }) => Math.floor(time / day) === Math.floor(world.clock.now() / day))
+    return ok({
+      invitedFriends: friendsOf(world, user).length,
+      todayCommission: perFriend.times(today.length).toFixed(),
+      pendingSettlement: '0',
+    })
+  })
   world.operation('getMyLevel', ({ user }) => ok({ level: partner(user).isAgent ? 'Agent 1' : '' }))
 
   world.operation('getAgentStatus', ({ user }) => ok(user ? { ...partner(user) } : { isAgent: false, status: '' }), {

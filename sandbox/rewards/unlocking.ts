@@ -5,7 +5,7 @@ import type { UnlockRule, UserCoupon } from '../../src/money/coupons/records.ts'
 import { deskOf as contractsOf } from '../contracts/state.ts'
 import { numberOf, ok, pageOf, textOf, type User, type World } from '../frame/index.ts'
 import { priceAt } from '../markets/prices.ts'
-import { inviteCodeOf } from '../partner/invites.ts'
+import { friendsOf } from '../partner/invites.ts'
 import { inDollars } from '../stocks/packets.ts'
 import { deskOf as stocksOf } from '../stocks/state.ts'
 import { hasPassed } from '../verification/verification.ts'
@@ -58,9 +58,7 @@ function countFriends(world: World, user: User, rule: UnlockRule, within: Within
     .flatMap(code => steps[code.trim()] ?? [])
   const hasDone = (friend: User) =>
     !asked.length || (rule.inviteConditionType === 1 ? asked.some(is => is(friend)) : asked.every(is => is(friend)))
-  return [...world.people.users.values()].filter(
-    one => one.invitedWith.toUpperCase() === inviteCodeOf(user) && within(one.registeredAt) && hasDone(one),
-  ).length
+  return friendsOf(world, user).filter(one => within(one.registeredAt) && hasDone(one)).length
 }
 
 const reached = (done: Figure, target: Figure) => Number(done ?? 0) >= Number(target ?? 0)

@@ -1,40 +1,41 @@
-import { ref } from 'vue'
+import { computed } from 'vue'
 import { $api } from '@/api'
 import { globalData } from '@/config'
-import { storage } from '@/host/storage'
-import { showRefusal } from '@/kit/refusal'
-import { forThisLogin, useSession } from '@/store/session'
+import { useLoaded } from '@/kit/loaded'
 
 declare module '@/api/operations' {
   interface Operations {
     getInviteCode: { sends: object; gives: { inviteCode: string } }
+    /** The code with which a user invites friends, whom the platform pays for. */
+    getDefaultShareLink: { sends: object; gives: { code: string } | null }
   }
+}
+
+/** What a poster invites with. */
+export interface Invitation {
+  code: string
+  link: string
 }
 
 /** Where the platform's web app registers whoever was invited with a code. */
 export const registrationLink = (code: string): string =>
   `${globalData.url}/pages/project/login/register?code=${encodeURIComponent(code)}`
 
+/** Where the platform's site registers a partner's friends. */
+export const partnerLink = (code: string): string =>
+  `${globalData.originUrl}/agent/signup/?code=${encodeURIComponent(code)}`
+
+/** The code that a friend has to come with for the user to be paid. */
+export function useShareCode() {
+  const shared = useLoaded((_, options) => $api.getDefaultShareLink({}, options))
+  return { code: computed(() => shared.answer.value?.code ?? ''), shared }
+}
+
 /** The code that somebody was invited with, also when the whole link was pasted. */
 export const readInviteCode = (entry: string): string => new URLSearchParams(entry.split('?')[1]).get('code') ?? entry
 
-/** The signed-in user's own code, empty until it is known, and the way to ask for it again. */
-export function useOwnInvite() {
-  const { isLogin } = useSession()
-  // A login that has run out leaves its owner's code behind.
-  const code = ref((isLogin && storage.get<string>('inviteCode')) || '')
-  const hasFailed = ref(false)
-
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    const reply = await forThisLogin($api.getInviteCode({}))
-    if (reply?.code === 200 && reply.result.inviteCode)
-      storage.set('inviteCode', (code.value = reply.result.inviteCode))
-    else if (reply) showRefusal(reply)
-    hasFailed.value = !code.value
-  }
-  if (isLogin) void load()
-  return { code, hasFailed, load }
+/** The code on pictures of a user's trades, empty until it is known. */
+export function useInviteCode() {
+  const own = useLoaded((_, options) => $api.getInviteCode({}, options))
+  return computed(() => own.answer.value?.inviteCode ?? '')
 }
-
-export const useInviteCode = () => useOwnInvite().code
