@@ -96,6 +96,14 @@ export const readIn = async (page: Page) =>
     .split(/\s*\n\s*/)
     .join('\n')
 
+async function readSettled(page: Page): Promise<string> {
+  for (let text = await readIn(page), again = ''; ; text = again) {
+    await settle(page)
+    again = await readIn(page)
+    if (again === text) return text
+  }
+}
+
 /** Waits until the platform has answered all that a page asks. */
 function watchQuestions(page: Page): () => Promise<void> {
   const open = new Set<unknown>()
@@ -123,7 +131,8 @@ async function readAll(app: ReturnType<typeof useApp>, manner: string, visitor: 
   for (const path of visitor.paths) {
     await show(page, pages, `/${path}${needed[path] ?? ''}`)
     await answers()
-    texts.set(path, await readIn(page))
+    await Promise.all(page.frames().map(frame => frame.waitForLoadState().catch(() => {})))
+    texts.set(path, await readSettled(page))
   }
   await page.context().close()
   return texts
