@@ -182,3 +182,40 @@ test('closing all with the filter on closes the contract on screen and no other'
   await page.getByText('Position closed').waitFor()
   expect(volumes()).toEqual([['BTC', 20]])
 })
+
+test.each(['texts', 'numbers', 'least'])(
+  'a position is opened, protected and closed however the platform puts its answers: %s',
+  async name => {
+    await app.client().steer('manner', { name })
+    const page = await app.open({ as: friend, at })
+    const quantity = page.getByRole('textbox', { name: 'Quantity' })
+    const confirm = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
+    await quantity.fill('1000')
+    await tap(page.getByRole('button', { name: 'Open long' }))
+    await page.getByRole('dialog').getByText('1,000.00 USDT').waitFor()
+    await tap(confirm)
+    await page.getByText('Order placed').waitFor()
+
+    const position = card(page, 'BTCUSDT')
+    await position.getByText('100,000').first().waitFor()
+    await tap(position.getByRole('button', { name: 'TP/SL' }))
+    await page.getByRole('dialog').getByLabel('Trigger price').last().fill('95000.5')
+    await tap(confirm)
+    await position.getByText('95,000.5').waitFor()
+
+    await tap(page.getByRole('button', { name: 'Market', exact: true }))
+    await tap(page.getByRole('radio', { name: 'Limit order' }))
+    await page.getByRole('textbox', { name: 'Price' }).fill('90000')
+    await quantity.fill('1000')
+    await tap(page.getByRole('button', { name: 'Open long' }))
+    await tap(confirm)
+    const order = page.locator('article', { hasText: '90,000' })
+    await tap(order.getByRole('button', { name: 'Cancel order' }))
+    await order.waitFor({ state: 'detached' })
+
+    await tap(page.getByRole('tab', { name: /^Positions/ }))
+    await tap(position.getByRole('button', { name: 'Close now' }))
+    await tap(page.getByRole('button', { name: 'Confirm close' }))
+    await page.getByText('Your Position will appear here').waitFor()
+  },
+)

@@ -1,6 +1,8 @@
 import { requestPath } from '../../src/api/paths.ts'
 import type { Field, Shape, Shapes } from '../../src/api/shapes.ts'
+import type { Frames } from '../../src/api/operations.ts'
 import { answerShapes } from '../../scripts/answer-shapes.ts'
+import { perWorld } from './index.ts'
 
 /**
  * Platforms that keep to the same promises answer in different manners: in `texts` and `numbers` each value travels in
@@ -9,6 +11,9 @@ import { answerShapes } from '../../scripts/answer-shapes.ts'
  */
 export const manners = ['usual', 'texts', 'numbers', 'least'] as const
 export type Manner = (typeof manners)[number]
+
+/** By the fields of a frame, the names under which the app declares what they carry. */
+export type FrameParts = Record<string, keyof Frames>
 
 let shapes: Shapes | undefined
 const operationAt = new Map<string, string>(Object.entries(requestPath).map(([name, path]) => [path, name]))
@@ -63,6 +68,19 @@ class Retelling {
       }),
     )
   }
+}
+
+export const mannerOf = perWorld((): { name: Manner } => ({ name: 'usual' }))
+
+/** What the live feed tells, as another platform would put it. `parts` says as what its fields are read. */
+export function retellFrame<Frame extends object>(manner: Manner, frame: Frame, parts: FrameParts): Frame {
+  if (manner === 'usual') return frame
+  const { answers, records } = (shapes ??= answerShapes())
+  const told = Object.entries(frame).map(([field, value]) => {
+    const name = parts[field]
+    return [field, name ? new Retelling(manner, records).value(value, answers[name] ?? 'any') : value]
+  })
+  return Object.fromEntries(told) as Frame
 }
 
 /** The same answer, as another platform would put it. */

@@ -9,7 +9,7 @@ import { practiceSettings } from '../defaults.ts'
 import { report } from './failures.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
-import { type Manner, manners, retell } from './manners.ts'
+import { mannerOf, manners, retell } from './manners.ts'
 import { answer, Signatures } from './requests.ts'
 import { closeServer, listenInPair } from './ports.ts'
 import { outsideSite, serveApp } from './static.ts'
@@ -70,7 +70,6 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const dropped = new Set<string>()
   const feed = new WebSocketServer({ noServer: true, handleProtocols: names => [...names][0] ?? false })
   let world = createWorld(now)
-  let manner: Manner = 'usual'
 
   const dropSockets = () => {
     for (const socket of feed.clients) socket.terminate()
@@ -78,7 +77,6 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const reset = () => {
     world.clock.stop()
     faults.clear()
-    manner = 'usual'
     dropSockets()
     world = createWorld(now)
   }
@@ -131,9 +129,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       const { content, type } = reply.answer.file
       return context.body(content, 200, { 'content-type': type, 'cache-control': 'no-store' })
     }
-    return reply.answer ? context.json(retell(manner, path, reply.answer)) : context.body(null, reply.status as 500)
+    return reply.answer
+      ? context.json(retell(mannerOf(world).name, path, reply.answer))
+      : context.body(null, reply.status as 500)
   })
-  const speak = (wanted: unknown) => (manner = manners.find(name => name === wanted) ?? 'usual')
+  const speak = (wanted: unknown) => (mannerOf(world).name = manners.find(name => name === wanted) ?? 'usual')
   serveSwitches(app, { world: () => world, faults, dropSockets, reset, speak })
   serveCards(app as unknown as Hono, () => world)
   serveApp(app, dist)

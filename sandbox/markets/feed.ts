@@ -1,6 +1,7 @@
 import { deflateSync } from 'node:zlib'
 import type { WebSocket } from 'ws'
 import { report } from '../frame/failures.ts'
+import { type FrameParts, mannerOf, retellFrame } from '../frame/manners.ts'
 import { perWorld, type Session, textOf, type World } from '../frame/index.ts'
 
 type Frame = Record<string, unknown>
@@ -16,6 +17,8 @@ export interface LiveChannel {
   isPulse?: boolean
   /** For one user only: the name holds the user's id. Channels that nobody offers are private as well. */
   isPrivate?: boolean
+  /** As what the app reads the fields of its frames. */
+  parts?: FrameParts
   /** Answers a request for history, which may end before a given second. */
   history?(groups: string[], time: number, before: number | undefined): Frame | undefined
 }
@@ -91,7 +94,7 @@ class Feed {
     if (!found) return
     const now = this.world.clock.now()
     const frame = found.channel.frame(found.groups, now)
-    if (frame) listener.socket.send(encode(name, frame))
+    if (frame) listener.socket.send(this.put(name, frame))
     const last = JSON.stringify(frame)
     if (!this.topics.has(name)) this.topics.set(name, { ...found, due: nextTurn(found.channel, now), last })
     this.stopBeating ??= this.world.clock.every(beat, () => this.move())
@@ -114,7 +117,11 @@ class Feed {
   request(listener: Listener, name: string, before: number | undefined): void {
     const found = this.find(name)
     const frame = found?.channel.history?.(found.groups, this.world.clock.now(), before)
-    if (frame) listener.socket.send(encode(name, { event_rep: 'rep', ...frame }))
+    if (frame) listener.socket.send(this.put(name, { event_rep: 'rep', ...frame }))
+  }
+
+  private put(name: string, frame: Frame): string | Buffer {
+    return encode(name, retellFrame(mannerOf(this.world).name, frame, this.find(name)?.channel.parts ?? {}))
   }
 
   private move(): void {
@@ -134,7 +141,7 @@ class Feed {
     let message: string | Buffer | undefined
     for (const listener of this.listeners) {
       if (listener.isMute || !listener.channels.has(name) || !this.mayHear(listener, name)) continue
-      message ??= encode(name, frame)
+      message ??= this.put(name, frame)
       listener.socket.send(message)
     }
   }

@@ -8,6 +8,8 @@ import { feedOf } from './feed.ts'
 import { liveContracts } from './live-contracts.ts'
 
 const app = vi.hoisted(() => ({ hear: undefined as unknown as (frame: MarketSocketFrame) => void }))
+// Reads the app's types from the disk, which a page can't.
+vi.mock('../frame/manners.ts', () => ({}))
 vi.mock('@/market/per-picture', () => ({ perPicture: (run: () => void) => run }))
 vi.mock('@/market/feed', () => ({
   onFrame: (listener: typeof app.hear) => (app.hear = listener),

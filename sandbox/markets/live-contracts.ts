@@ -1,5 +1,6 @@
 import type { ContractPosition } from '../../src/trading/contracts/records.ts'
 import { perUser, type World } from '../frame/index.ts'
+import type { FrameParts } from '../frame/manners.ts'
 import {
   type Contract,
   contractBars,
@@ -59,12 +60,14 @@ export function liveContracts(world: World): void {
   function offer(
     name: RegExp,
     every: number,
+    parts: FrameParts,
     frame: (contract: Contract, time: number, detail: string) => Record<string, unknown> | undefined,
     isPulse = false,
   ): void {
     offerChannel(world, {
       name,
       every,
+      parts,
       isPulse,
       frame([symbol, detail = ''], time) {
         const contract = contractOf(symbol)
@@ -73,7 +76,7 @@ export function liveContracts(world: World): void {
     })
   }
 
-  offer(/^market_e_([a-z0-9]+)_trade_ticker$/, 500, (contract, time) => {
+  offer(/^market_e_([a-z0-9]+)_trade_ticker$/, 500, { tick: 'contractTrades' }, (contract, time) => {
     const trades = contractTrades(contract, 50, time)
     const data = trades.map(({ id, time, price, volume, side }) => ({
       id,
@@ -85,7 +88,7 @@ export function liveContracts(world: World): void {
     return { tick: { id: trades[0].id, data } }
   })
 
-  offer(/^market_e_([a-z0-9]+)_depth_step([012])$/, 250, (contract, time, step) => {
+  offer(/^market_e_([a-z0-9]+)_depth_step([012])$/, 250, { data: 'contractDepth' }, (contract, time, step) => {
     const { bids, asks } = contractBook(contract, time, 30, Number(step))
     return { data: { buys: bids, asks } }
   })
@@ -93,6 +96,7 @@ export function liveContracts(world: World): void {
   offer(
     /^market_e_([a-z0-9]+)_info$/,
     1000,
+    { data: 'contractInfo' },
     (contract, time) => ({
       data: {
         // What was paid last, and what will be paid at the end of this period.
@@ -108,6 +112,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^market_e_([a-z0-9]+)_kline_(\w+)$/,
     every: 500,
+    parts: { tick: 'contractBar', data: 'contractBars' },
     frame([symbol, name], time) {
       const contract = contractOf(symbol)
       const period = periods[name]
@@ -137,6 +142,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^rate_symbol_all$/,
     every: 1000,
+    parts: { data: 'contractQuotes' },
     isPulse: true,
     frame: (_, time) => ({
       data: forAll(contract => ({
@@ -149,6 +155,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^index_mark_price$/,
     every: 1000,
+    parts: { data: 'contractMarks' },
     isPulse: true,
     frame: (_, time) => ({
       data: forAll(contract => ({
@@ -161,6 +168,7 @@ export function liveContracts(world: World): void {
   offerChannel(world, {
     name: /^flash_prices$/,
     every: 1000,
+    parts: { data: 'coinPrices' },
     isPulse: true,
     frame(_, time) {
       const coins = contracts.map(({ coin }) => {

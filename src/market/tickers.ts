@@ -18,10 +18,10 @@ export function readTickers(map: MarketTickerMap): Record<string, Ticker> {
   for (const [key, { open, close, kline }] of Object.entries(map)) {
     const code = /^b2c2_(.+)usd$/i.exec(key)?.[1]?.toUpperCase()
     if (!code || !close) continue
-    const points = (kline ?? []) as Point[]
+    const points = kline as Point[]
     tickers[code] = {
-      open: Number(open ?? 0),
-      close: Number(close),
+      open,
+      close,
       closes: points.map(point => Number(typeof point === 'object' ? point.close : point)),
     }
   }

@@ -27,7 +27,7 @@ type Change = Partial<Contract['$state']>
 
 function tradeChange(tick: unknown): Change {
   const { id: latest, data = [] } = readFrame('contractTrades', tick) ?? {}
-  const trades = data.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds?.split(' ')[1] }))
+  const trades = data.map(({ id, price, side, vol, ds }) => ({ id, price, side, volume: vol, time: ds.split(' ')[1] }))
   const last = trades.find(({ id }) => id === latest)
   return last ? { trades, price: last.price, side: last.side } : { trades }
 }

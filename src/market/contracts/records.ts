@@ -31,7 +31,7 @@ export interface ContractQuote {
   change: Figure
 }
 
-/** What the lists tell of a contract, and its own record in full; amounts are in contracts. */
+/** What is known of a contract, from whichever record; amounts are in contracts. */
 export interface ContractSymbol {
   id: number
   /** Its id where the record is about something else. */
@@ -73,7 +73,23 @@ export interface ContractSymbol {
   popular?: boolean
 }
 
-/** A contract with all that its orders are held to. */
+/** A contract in a list. */
+export interface ListedContract extends ContractSymbol {
+  contractName: string
+  symbol: string
+  base: string
+  quote: string
+  closePrice: Figure
+  multiplier: Figure
+}
+
+/** Its own record, with all that orders are held to. */
+export interface ContractRecord extends ListedContract {
+  minPiece: Figure
+  maxPiece: Figure
+}
+
+/** The same as far as it is needed, and with decimals where the platform tells none. */
 export interface ContractRules extends ContractSymbol {
   contractName: string
   base: string
@@ -94,10 +110,10 @@ export interface KlineBar {
 
 /** What a coin costs in dollars, and cost a day ago. */
 export interface MarketTicker {
-  open?: number
-  close?: number
+  open: number
+  close: number
   /** How it went in between: prices, or records of them. */
-  kline?: unknown[]
+  kline: unknown[]
   indexPrice?: Figure
 }
 
@@ -110,28 +126,28 @@ type Level = [price: Figure, amount: Figure]
 
 declare module '@/api/operations' {
   interface Operations {
-    getContractSymbol: { sends: { id: number | string }; gives: ContractSymbol }
+    getContractSymbol: { sends: { id: number | string }; gives: ContractRecord }
   }
   interface Frames {
     contractTrades: {
       /** The latest of them. */
-      id?: string
+      id: string
       data: {
         id: string
         price: Figure
         side: Side
-        vol?: Figure
+        vol: Figure
         /** Day and time. */
-        ds?: string
+        ds: string
       }[]
     }
-    contractInfo: { currentFundRate?: Figure; nextFundRate?: Figure; rose?: Figure; indexPrice?: Figure }
+    contractInfo: { currentFundRate: Figure; nextFundRate: Figure; rose: Figure; indexPrice: Figure }
     contractDepth: { buys: Level[]; asks: Level[] }
     contractBar: KlineBar
     contractBars: KlineBar[]
     /** The last price of each, and its change since a day ago as a fraction of 1. */
-    contractQuotes: ByContract<{ Lastestprice?: Figure; Rate?: Figure }>
-    contractMarks: ByContract<{ indexPrice?: Figure }>
+    contractQuotes: ByContract<{ Lastestprice: Figure; Rate: Figure }>
+    contractMarks: ByContract<{ indexPrice: Figure }>
     coinPrices: MarketTickerMap
   }
 }

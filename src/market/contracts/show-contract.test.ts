@@ -2,11 +2,11 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { selectContract, useContract } from './contract'
-import type { ContractSymbol } from './records'
+import type { ContractRecord } from './records'
 import { chooseContract } from './show-contract'
 
 const recordOf = (id: number, base: string) =>
-  ({ id, contractName: `E-${base}-USDT`, multiplier: 1, minPiece: 1, maxPiece: 9, pricePrecision: 2 }) as ContractSymbol
+  ({ id, contractName: `E-${base}-USDT`, multiplier: 1, minPiece: 1, maxPiece: 9, pricePrecision: 2 }) as ContractRecord
 
 test('a contract whose record comes late takes no place of one that was chosen since', async () => {
   setActivePinia(createPinia())

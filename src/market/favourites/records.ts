@@ -1,7 +1,7 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
-import type { ContractSymbol } from '../contracts/records'
+import type { ListedContract } from '../contracts/records'
 
 type Id = number | string
 
@@ -41,9 +41,9 @@ declare module '@/api/operations' {
       sends: { market?: StockMarket }
       gives: { usPList?: RecommendedShare[]; hkPList?: RecommendedShare[] } | null
     }
-    getContractSelfList: { sends: Page; gives: PagedResult<ContractSymbol & { id: Id; base: string }> }
+    getContractSelfList: { sends: Page; gives: PagedResult<ListedContract> }
     addContractSelf: { sends: { contractSymbolId: Id }; gives: null }
     deleteContractSelf: { sends: { contractSymbolId: Id }; gives: null }
-    contractSymbolList: { sends: Page; gives: PagedResult<ContractSymbol & { id: Id; base: string }> }
+    contractSymbolList: { sends: Page; gives: PagedResult<ListedContract> }
   }
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { readTickers } from '@/market/tickers'
+import { readFrame } from '@/api'
 import { toCoinQuotes } from './coin-quotes'
 import { marketIndexes, toIndexQuote } from './index-quotes'
 
@@ -15,12 +16,13 @@ it.each([
 })
 
 it('shows the known coins of the feed in a set order, each against a day ago', () => {
-  const tickers = readTickers({
+  const told = readFrame('coinPrices', {
     b2c2_ethusd: { open: 0, close: 3000 },
     B2C2_BTCUSD: { open: 50_000, close: 60_000, kline: [1, 2] },
     b2c2_dogeusd: { open: 1, close: 2 },
     e_btcusdt: { indexPrice: 1 },
   })
+  const tickers = readTickers(told!)
   expect(toCoinQuotes(tickers)).toMatchObject([
     { code: 'BTC', price: '$60,000.00', change: 20, prices: [1, 2] },
     { code: 'ETH', price: '$3,000.00', change: undefined },

@@ -21,7 +21,7 @@ export interface ContractPosition extends WithCoupon {
   leverageLevel: number
   /** In contracts, like what open orders are about to close of it. */
   volume: Figure
-  pendingCloseVolume?: Figure
+  pendingCloseVolume: Figure
   avgPrice: Figure
   /** Coins in one contract. */
   multiplier: Figure
@@ -30,11 +30,11 @@ export interface ContractPosition extends WithCoupon {
   holdAmount: Figure
   /** At this price it is closed by force. */
   reducePrice: Figure
-  otoProfitPrice?: Figure
-  otoLossPrice?: Figure
+  otoProfitPrice: Figure
+  otoLossPrice: Figure
   /** Goes back unchanged when those two are set. */
   price?: Figure
-  openTradeFee?: Figure
+  openTradeFee: Figure
   /** Its place in the queue for forced reduction, 1 to 5. */
   adlRiskLevel?: number
   /** Then the platform closes what was opened with trial funds. */
@@ -74,7 +74,7 @@ export interface ContractOrder extends WithCoupon {
   volume: Figure
   dealVolume: Figure
   /** Turns USDT of a market order into contracts. */
-  curPrice?: Figure
+  curPrice: Figure
   avgPrice: Figure
   multiplier: Figure
   pricePrecision?: number
@@ -84,7 +84,7 @@ export interface ContractOrder extends WithCoupon {
   dealMoney: Figure
   /** The filled part, a fraction of 1. */
   tradePercent?: Figure
-  margin?: Figure
+  margin: Figure
   createAt: Milliseconds
   updateAt?: Milliseconds
   realizedAmount?: Figure
