@@ -69,7 +69,7 @@ test('positions stay open when their mode is unknown, or already the wanted one'
     await tap(page.getByRole('radio', { name: /Separate positions/ }))
     await tap(page.getByRole('button', { name: 'Close all and change' }))
   }
-  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByTitle('More'))
   await tap(page.getByRole('button', { name: 'Position mode' }))
   await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
 
@@ -79,7 +79,7 @@ test('positions stay open when their mode is unknown, or already the wanted one'
   expect(await count()).toBe(1)
 
   // Meanwhile the user changes the mode on another phone and opens a position there.
-  await tap(page.getByRole('button', { name: 'More' }))
+  await tap(page.getByTitle('More'))
   await tap(page.getByRole('button', { name: 'Position mode' }))
   await page.getByRole('radio', { name: /Merged positions/, checked: true }).waitFor()
   await client.call('closePositionAll', {})

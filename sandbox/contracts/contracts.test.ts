@@ -104,6 +104,25 @@ test('a position whose margin is lost is closed by force, and no more than that 
   expect(result.data).toMatchObject([{ msgInnerInfo: { title: 'Position liquidated' } }])
 })
 
+test('who orders all that there is pays the whole fee, out of the margin', async () => {
+  expect((await client.call('createOrder', { ...order, leverageLevel: 10, volume: '500' })).code).toBe(200)
+  expect(money()).toEqual([4975, 4975])
+  expect(await rowsOf('currentPosition')).toMatchObject([{ openTradeFee: '25', holdAmount: '4975' }])
+  expect(await rowsOf('queryBill')).toMatchObject([{ type: 2, size: '-25' }])
+})
+
+test('a liquidation tells its own price and quantity, not those of parts that were closed before', async () => {
+  await client.call('createOrder', { ...order, leverageLevel: 100, volume: '4000' })
+  const [position] = await rowsOf<ContractPosition>('currentPosition')
+  const part = { contractId: btc.id, positionId: position!.positionId, orderType: 2, price: '', volume: '1000' }
+  expect((await client.call('closePosition', part)).code).toBe(200)
+  await client.steer('price', { symbol: 'BTC', price: 99_000 })
+  await client.steer('clock', { move: 600 })
+  expect(await rowsOf('totalHisPosition')).toMatchObject([
+    { isForceClose: true, closeVolume: '3000', closePrice: '99000', openTradeFee: '200' },
+  ])
+})
+
 test('what is merged with a position shares its stop, and says so much leverage as there is', async () => {
   await client.call('createOrder', { ...order, volume: '10' })
   const [{ positionId }] = (await rowsOf<ContractPosition>('currentPosition')) as [ContractPosition]

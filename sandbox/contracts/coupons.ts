@@ -32,7 +32,7 @@ export const findCoupon = (user: User, type: 'TRIAL' | 'COMPENSATE', id: unknown
 const trialFunds = (coupon: UserCoupon | undefined) =>
   new Big(coupon?.type === 'TRIAL' ? (worthOf(coupon).amount ?? 0) : 0)
 
-const atLeastZero = (amount: Big) => (amount.lt(0) ? new Big(0) : amount)
+export const atLeastZero = (amount: Big) => (amount.lt(0) ? new Big(0) : amount)
 
 /** What trial funds leave of a margin to the user's own money. Some of them may be in use already. */
 export const ownPart = (coupon: UserCoupon | undefined, margin: Big, inUse: Big.BigSource = 0): Big =>

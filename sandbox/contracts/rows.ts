@@ -77,13 +77,14 @@ interface Closing {
   time: number
 }
 
-/** One row a position: each part that is closed adds to it. */
+/** One row a position: each part that is closed adds to it. Of a liquidation, price and quantity are its own. */
 export function closedRow(desk: Desk, position: Position, closing: Closing): ContractPositionHistory {
   const { id, contract, side, leverage, price, margin, openFee, funding } = position
   const before = desk.closed.find(({ positionId }) => positionId === id)
   const sum = (figure: unknown, more: Big) => new Big(Number(figure ?? 0)).plus(more)
-  const closed = sum(before?.closeVolume, closing.volume)
-  const worth = sum(before?.closePrice, new Big(0)).times(sum(before?.closeVolume, new Big(0)))
+  const earlier = closing.reason === 'liquidation' ? undefined : before
+  const closed = sum(earlier?.closeVolume, closing.volume)
+  const worth = sum(earlier?.closePrice, new Big(0)).times(sum(earlier?.closeVolume, new Big(0)))
   const profit = sum(before?.closeProfit, closing.profit)
   const closeFee = sum(before?.closeTradeFee, closing.fee)
   const net = profit.minus(closeFee).minus(openFee).plus(funding)
@@ -112,7 +113,7 @@ export function closedRow(desk: Desk, position: Position, closing: Closing): Con
     openTradeFee: openFee.toFixed(),
     closeTradeFee: closeFee.toFixed(),
     openAmount: put.toFixed(),
-    orderPositionValue: valueOf(contract, closed.plus(left), price).round(6).toFixed(),
+    orderPositionValue: valueOf(contract, sum(before?.closeVolume, position.volume), price).round(6).toFixed(),
     reducePrice: liquidationPrice(position).toFixed(),
     coinSymbol: 'USDT',
     isForceClose: closing.reason === 'liquidation',

@@ -3,7 +3,7 @@ import { type ContractBillRecord, contractOrderStatus as is } from '../../src/tr
 import type { User, World } from '../frame/index.ts'
 import { type Contract, contractPriceAt, fundingRateAt } from '../markets/contracts.ts'
 import { positionsOf } from '../markets/live-contracts.ts'
-import { closingTime, ownPart, settleCoupon } from './coupons.ts'
+import { atLeastZero, closingTime, ownPart, settleCoupon } from './coupons.ts'
 import { closedRow, positionRow } from './rows.ts'
 import {
   isPending,
@@ -113,7 +113,7 @@ export class Trading {
     const desk = deskOf(user)
     const { contract, side, leverage } = order
     const value = valueOf(contract, volume, price)
-    const margin = value.div(leverage).round(6, Big.roundUp)
+    const wanted = value.div(leverage).round(6, Big.roundUp)
     const fee = cents(value.times(order.type === 1 ? fees.maker : fees.taker))
     const own = desk.positions.find(({ id }) => id === order.positionId)
     const joins = (one: Position) => one.contract === contract && one.side === side && !one.coupon
@@ -134,7 +134,12 @@ export class Trading {
       closesAt: closingTime(order.coupon, this.now()),
     }
     ledger.release(`order:${order.id}`)
-    ledger.hold(placeOf(user), ownPart(position.coupon, position.margin.plus(margin)), `position:${position.id}`)
+    const hold = (more: Big) =>
+      ledger.hold(placeOf(user), ownPart(position.coupon, position.margin.plus(more)), `position:${position.id}`)
+    hold(wanted)
+    // Who orders all that there is pays the fee out of the margin.
+    const margin = order.coupon ? wanted : wanted.minus(atLeastZero(fee.minus(ledger.available(placeOf(user)))))
+    hold(margin)
     const paid = this.book(user, fee.neg(), 'contract-fee', order.id)
     this.bill(user, 2, paid, contract)
 
@@ -149,10 +154,10 @@ export class Trading {
     position.margin = position.margin.plus(margin)
     // Orders with other leverage may have been merged.
     position.leverage = valueOf(contract, total, position.price).div(position.margin).round(0).toNumber()
-    position.openFee = position.openFee.plus(fee)
+    position.openFee = position.openFee.minus(paid)
     if (!known) desk.positions.unshift(position)
     order.positionId = position.id
-    this.note(order, volume, price, fee)
+    this.note(order, volume, price, paid.neg())
     // What is still to be filled keeps its margin.
     const rest = order.volume.minus(order.filled)
     if (rest.gt(0)) {
@@ -207,7 +212,7 @@ export class Trading {
     }
     if (order) {
       order.profit = order.profit.plus(gained)
-      this.note(order, volume, price, fee)
+      this.note(order, volume, price, paid.neg())
     }
     this.tell(user)
   }

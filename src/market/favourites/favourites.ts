@@ -15,13 +15,13 @@ export interface FavouriteShare {
 }
 /** A coin or contract of the lists; its id is the contract's. */
 export interface FavouriteContract {
-  contractId: number | string
+  contractId: number
 }
 export type Favourable = FavouriteShare | FavouriteContract
 
-type Id = number | string
-
-const keyOf = (one: Favourable) => ('symbol' in one ? `${one.market}:${one.symbol}` : `contract:${one.contractId}`)
+type Kind = 'shares' | 'contracts'
+const kindOf = (one: Favourable): Kind => ('symbol' in one ? 'shares' : 'contracts')
+const keyOf = (one: Favourable) => ('symbol' in one ? `${one.market}:${one.symbol}` : String(one.contractId))
 
 type AskPage<Row> = (page: { pageNum: number; pageSize: number }) => Promise<ApiResponse<PagedResult<Row>> | undefined>
 
@@ -41,22 +41,19 @@ const sendAddition = (one: Favourable) =>
     ? $api.addSelfStock({ symbol: one.symbol, market: one.market })
     : $api.addContractSelf({ contractSymbolId: one.contractId })
 
-const sendRemoval = (one: Favourable, id: Id | undefined) =>
+const sendRemoval = (one: Favourable, id: string | undefined) =>
   'symbol' in one ? $api.delSelfStock({ id: id ?? '' }) : $api.deleteContractSelf({ contractSymbolId: one.contractId })
 
 /** Which shares and contracts the user has marked, for every list and page that shows a star. */
 export const useFavourites = defineStore('favourites', () => {
   const session = useSession()
-  /** The platform removes a favourite by an id that only it gives. */
-  const ids = ref<Record<string, Id>>({})
-  /** Until then nobody can tell whether a tap adds or removes. */
-  const isKnown = ref(false)
+  /** The platform removes a favourite by an id that only it gives. Of a kind that isn't known, a tap could add or remove. */
+  const ids = ref<Partial<Record<Kind, Record<string, string>>>>({})
   const busy = new Set<string>()
   let changes = 0
 
   sessionEnd.add(() => {
     ids.value = {}
-    isKnown.value = false
     changes++
   })
 
@@ -68,28 +65,27 @@ export const useFavourites = defineStore('favourites', () => {
       allPages(page => $api.getContractSelfList(page)),
     ])
     if (before !== changes) return load()
-    if (!shares || !contracts) return
-    ids.value = Object.fromEntries([
-      ...shares.map(share => [keyOf(share), share.id]),
-      ...contracts.map(({ id }) => [keyOf({ contractId: id }), id]),
-    ])
-    isKnown.value = true
+    if (shares) ids.value.shares = Object.fromEntries(shares.map(share => [keyOf(share), share.id]))
+    if (contracts) ids.value.contracts = Object.fromEntries(contracts.map(({ id }) => [keyOf({ contractId: id }), '']))
   }
 
-  const has = (one: Favourable) => keyOf(one) in ids.value
+  const isKnown = (one: Favourable) => ids.value[kindOf(one)] !== undefined
+  const has = (one: Favourable) => ids.value[kindOf(one)]?.[keyOf(one)] !== undefined
 
   async function add(one: Favourable): Promise<ApiResponse | undefined> {
     const reply = await forThisLogin(sendAddition(one))
     if (reply?.code !== 200) return reply
-    ids.value[keyOf(one)] = 'contractId' in one ? one.contractId : (reply.result?.id ?? '')
+    const known = ids.value[kindOf(one)]
+    if (known) known[keyOf(one)] = reply.result?.id ?? ''
     changes++
     return reply
   }
 
   async function remove(one: Favourable): Promise<ApiResponse | undefined> {
-    const reply = await forThisLogin(sendRemoval(one, ids.value[keyOf(one)]))
+    const known = ids.value[kindOf(one)]
+    const reply = await forThisLogin(sendRemoval(one, known?.[keyOf(one)]))
     if (reply?.code !== 200) return reply
-    delete ids.value[keyOf(one)]
+    delete known?.[keyOf(one)]
     changes++
     return reply
   }
@@ -97,7 +93,7 @@ export const useFavourites = defineStore('favourites', () => {
   /** What a tap on a star does; a visitor is asked to sign in. Tells whether the mark changed. */
   async function toggle(one: Favourable): Promise<boolean> {
     if (!session.isLogin) router.push({ name: 'login' })
-    const key = keyOf(one)
+    const key = `${kindOf(one)} ${keyOf(one)}`
     if (!session.isLogin || busy.has(key)) return false
     busy.add(key)
     const wasMarked = has(one)
@@ -112,5 +108,5 @@ export const useFavourites = defineStore('favourites', () => {
     return true
   }
 
-  return { ids, isKnown, load, has, add, remove, toggle }
+  return { isKnown, load, has, add, remove, toggle }
 })

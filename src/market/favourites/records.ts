@@ -3,11 +3,9 @@ import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { ListedContract } from '../contracts/records'
 
-type Id = number | string
-
 /** A share that the user marked; the platform removes it by the id that it gave the mark. */
 export interface MarkedShare {
-  id: Id
+  id: string
   symbol: string
   name: string
   market: StockMarket
@@ -34,16 +32,16 @@ declare module '@/api/operations' {
       sends: Page & { market?: StockMarket; sortBy?: 'rait' | 'lastPrice'; sortOrder?: 'asc' | 'desc' }
       gives: PagedResult<MarkedShare>
     }
-    addSelfStock: { sends: { symbol: string; market: string }; gives: { id: Id } | null }
-    delSelfStock: { sends: { id: Id }; gives: null }
+    addSelfStock: { sends: { symbol: string; market: string }; gives: { id: string } | null }
+    delSelfStock: { sends: { id: string }; gives: null }
     /** The platform's proposals: of one market, or of both. */
     selfRecommend: {
       sends: { market?: StockMarket }
       gives: { usPList?: RecommendedShare[]; hkPList?: RecommendedShare[] } | null
     }
     getContractSelfList: { sends: Page; gives: PagedResult<ListedContract> }
-    addContractSelf: { sends: { contractSymbolId: Id }; gives: null }
-    deleteContractSelf: { sends: { contractSymbolId: Id }; gives: null }
+    addContractSelf: { sends: { contractSymbolId: number }; gives: null }
+    deleteContractSelf: { sends: { contractSymbolId: number }; gives: null }
     contractSymbolList: { sends: Page; gives: PagedResult<ListedContract> }
   }
 }

@@ -31,7 +31,7 @@ export function useFavouriteTile(onScreen: () => Favourable | undefined, done: (
     return {
       label: isFavourite ? 'ct.ctNew.cancelSelfSelection' : 'market.subTabs.favorite',
       icon: isFavourite ? IconStarFull : IconStar,
-      isWaiting: !one || !favourites.isKnown,
+      isWaiting: !one || !favourites.isKnown(one),
       open() {
         if (one) void favourites.toggle(one)
         done()

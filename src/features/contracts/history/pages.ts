@@ -1,11 +1,12 @@
 import { definePages } from '@/router/pages'
-import { recordIds } from '@/router/parameters'
+import { oneOf, recordIds } from '@/router/parameters'
 
 export const pages = definePages([
   {
     path: 'pagesA/project/trade/All-order',
     name: 'All-order',
     title: 'page.historyRecord',
+    takes: { tab: oneOf('positions') },
     component: () => import('./HistoryPage.vue'),
   },
   {

@@ -11,7 +11,7 @@ import { type Column, nextSorting, type Sorting } from '@/market/lists/sorting'
 export type Tab = 'all' | 'favourites'
 
 export interface ContractRow {
-  id: number | string
+  id: number
   /** Such as "btcusdt". */
   symbol: string
   title: string
@@ -20,7 +20,7 @@ export interface ContractRow {
 
 const pageSize = 100
 
-function toRow(record: ContractSymbol & { id: number | string }): ContractRow {
+function toRow(record: ContractSymbol): ContractRow {
   const symbol = contractNames(record).symbol?.toLowerCase() ?? ''
   return { id: record.id, symbol, title: quotedName(symbol.toUpperCase()), record }
 }

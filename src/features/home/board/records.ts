@@ -10,7 +10,8 @@ interface Page {
 
 /** A coin of the price list, with a price in dollars and its change in percent. */
 export interface PricedCoin {
-  id: number | string
+  /** Of its contract. */
+  id: number
   coinSymbol: string
   contractImageBase64?: string
   coinImageBase64?: string

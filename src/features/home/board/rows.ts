@@ -4,7 +4,7 @@ import type { PricedCoin } from './records'
 
 /** A coin of the list. Its price is in dollars; the text is made when it is shown. */
 export interface CoinRow {
-  id: number | string
+  id: number
   code: string
   icon?: string
   price: Figure
