@@ -19,19 +19,23 @@ const until = (isSo: () => boolean | Promise<boolean>) => vi.waitUntil(isSo, 20_
 let page: Page
 let sent = 0
 
+const chooseStock =
+  (code: string, market = 'US') =>
+  (page: Page) =>
+    page.addInitScript(
+      ([code, market]) => {
+        if (window !== top) return
+        localStorage.setItem('currentStock', JSON.stringify(code))
+        localStorage.setItem('currentStockMarket', JSON.stringify(market))
+      },
+      [code, market],
+    )
+
 async function openStocks(code = 'KO', market = 'US'): Promise<void> {
   page = await app.open({
     as: lin,
     at: '/pages/project/index/index?switchTabbarTab=us',
-    prepare: page =>
-      page.addInitScript(
-        ([code, market]) => {
-          if (window !== top) return
-          localStorage.setItem('currentStock', JSON.stringify(code))
-          localStorage.setItem('currentStockMarket', JSON.stringify(market))
-        },
-        [code, market],
-      ),
+    prepare: chooseStock(code, market),
   })
   sent = 0
   page.on('request', request => (sent += Number(request.url().endsWith('/order/create'))))
@@ -206,3 +210,28 @@ test('a second tap in the list of stocks buys nothing of what lies beneath it', 
   await tap(buy())
   await page.getByText('Order placed').waitFor()
 })
+
+test.each(['usual', 'texts', 'numbers', 'least'])(
+  'shares are bought, sold and found among past orders when the platform speaks in its manner "%s"',
+  async name => {
+    await steer('reset')
+    await steer('open-market', { market: 'US' })
+    await steer('manner', { name })
+    const before = held('KO')
+    page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us', prepare: chooseStock('KO') })
+    await form().getByLabel('Quantity').fill('2')
+    await tap(buy())
+    await until(() => held('KO') === before + 2)
+    await tap(page.getByRole('tab', { name: /^Positions/ }))
+    const holding = page.getByRole('article').filter({ hasText: 'KO' })
+    await tap(holding.getByRole('button', { name: 'Sell' }))
+    await page.getByLabel('How many').fill('2')
+    await tap(page.getByRole('button', { name: 'Sell now' }))
+    await until(() => held('KO') === before)
+    await tap(page.getByRole('button', { name: 'Confirm' }))
+    await tap(page.getByRole('tab', { name: 'Order history' }))
+    await tap(page.getByRole('article').filter({ hasText: 'KO' }).first().getByRole('button').first())
+    await page.getByRole('heading', { name: 'Order details' }).waitFor()
+    await page.getByText(orders()[0]!.id).waitFor()
+  },
+)

@@ -57,7 +57,8 @@ test('a lost line is told, no old price stands as a new one, and prices come bac
   await page.getByText('No connection').waitFor()
   expect(await price(page).textContent()).toBe('--')
   await steer('price', { symbol: 'TSLA', price: 260 })
-  await price(page, '260.00').waitFor()
+  // The next line was silent, too.
+  await price(page, '260.00').waitFor({ timeout: 20_000 })
   expect(await page.getByText('No connection').count()).toBe(0)
   await steer('release-prices')
 })

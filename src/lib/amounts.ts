@@ -25,6 +25,17 @@ const sizes: [size: number, letter: string][] = [
   [1e3, 'K'],
 ]
 
+const chineseSizes: [size: number, letter: string][] = [
+  [1e8, '亿'],
+  [1e4, '万'],
+]
+
+/** The same as `shortText` for readers of Chinese: 123456 with 2 gives 12.34万. */
+export function chineseText(value: Figure, decimals: number): string {
+  const [size, letter] = chineseSizes.find(([size]) => dec.isAtLeast(value, size)) ?? []
+  return size ? `${amountText(dec.div(value, size), decimals)}${letter}` : amountText(value, 2)
+}
+
 /** In short, where only the size of it matters: 1234 gives 1.23K. Figures in a column name the decimals of small ones. */
 export function shortText(value: Figure, decimals?: number): string {
   const [size, letter] = sizes.find(([size]) => dec.isAtLeast(value, size)) ?? []

@@ -127,6 +127,8 @@ declare module '@/api/operations' {
       sends: {
         symbol: string
         period: 'min60' | 'min240' | 'day' | 'week' | 'month' | 'year'
+        /** The same by its number. */
+        chartPeriod: number
         tradeSession: 'Regular'
       }
       gives: { items: (Bar & { time: Milliseconds })[] }[]

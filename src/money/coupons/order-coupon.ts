@@ -24,6 +24,12 @@ export interface OrderCoupon extends UserCoupon {
 
 const isForOrders = (type: unknown): type is OrderCouponType => type === 'TRIAL' || type === 'COMPENSATE'
 
+/** Free shares, which no order carries. */
+export function isGift(row: UserCoupon, now: number): boolean {
+  const { kind, state, isUnlocked, until = Infinity } = readReward(row)
+  return kind === 'STOCK' && state === 'free' && isUnlocked && until > now
+}
+
 /** Each coupon is read by itself. Nothing for one that an order in this market can't carry now. */
 export function readOrderCoupon(row: UserCoupon, market: CouponMarket, now: number): OrderCoupon | undefined {
   const type = rewardKind(row.type)

@@ -3,7 +3,7 @@ import { $api, rowsOf, serverNow } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { useMeant } from '@/kit/meant'
 import { sessionEnd } from '@/store/session-life'
-import { type CouponMarket, marketTypes, type OrderCoupon, readOrderCoupon } from './order-coupon'
+import { type CouponMarket, marketTypes, isGift, type OrderCoupon, readOrderCoupon } from './order-coupon'
 
 /** More than anybody has, so that one page holds them all. */
 const pageSize = 21784
@@ -22,6 +22,8 @@ export function useOrderCoupons(market: CouponMarket) {
     ...found,
     market,
     coupons,
+    /** Free shares that wait to be taken. */
+    hasGift: computed(() => rowsOf(found.answer.value).some(row => isGift(row, serverNow()))),
     coupon: computed({
       get: () => choice.chosen.value,
       set: (wanted: OrderCoupon | undefined) => (choice.key.value = wanted?.id),

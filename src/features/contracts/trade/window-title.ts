@@ -1,18 +1,14 @@
-import { onPageShow } from '@/host/page'
 import { t } from '@/i18n'
-import { useRepeated } from '@/kit/repeat'
+import { useWindowTitle } from '@/kit/window-title'
 import { amountText } from '@/lib/amounts'
 import { useContract } from '@/market/contracts/contract'
 import { useConnection } from '@/store/connection'
 
-/** In a browser the window's title tells the price, also to those who look at another window. */
-export function useWindowTitle(): void {
+export function useContractTitle(): void {
   const contract = useContract()
   const connection = useConnection()
-  function write(): void {
+  useWindowTitle(() => {
     const price = amountText(connection.isLive ? contract.lastPrice : undefined)
-    document.title = `${price}｜ ${contract.base}${t('ct.ctNew.uBasedPerpetualContract')}`
-  }
-  onPageShow(write)
-  useRepeated(write, 1000)
+    return `${price}｜ ${contract.base}${t('ct.ctNew.uBasedPerpetualContract')}`
+  })
 }

@@ -19,7 +19,7 @@ beforeEach(() => {
 test('the newest bar follows the price, and the next one is asked for when its hour is over', async () => {
   const stock = useStock()
   const ask = vi.spyOn($api, 'marketkline').mockResolvedValue(answer([bar(99 * hour, 10), bar(100 * hour, 11)]))
-  const source = stockBars('AAPL', 'min60')
+  const source = stockBars('AAPL', 'min60', 0)
   await source.history()
   const told: Bar[] = []
   const stop = source.live?.(one => told.push(one))

@@ -17,14 +17,14 @@ const pause = 15_000
 const quietly = { isQuiet: true }
 
 /** Bars of a share. While its market trades the newest one follows the price, and further ones are asked for. */
-export function stockBars(symbol: string, period: StockPeriod): BarSource {
+export function stockBars(symbol: string, period: StockPeriod, chartPeriod: number): BarSource {
   const stock = useStock()
   let newest: Bar | undefined
   let askedAt = 0
 
   async function load(): Promise<Bar[]> {
     askedAt = Date.now()
-    const reply = await $api.marketkline({ symbol, period, tradeSession: 'Regular' }, quietly)
+    const reply = await $api.marketkline({ symbol, period, chartPeriod, tradeSession: 'Regular' }, quietly)
     if (reply?.code !== 200) throw new Error(`No bars of ${symbol}`)
     const bars = reply.result?.[0]?.items ?? []
     newest = bars.at(-1)
