@@ -19,7 +19,7 @@ async function steer(page: Page, name: string, record: object): Promise<void> {
 /** A further account, and one that has just been set up. */
 async function showFurther(page: Page): Promise<Record<string, string>> {
   const records = await findInApp(page, 'records')
-  await records.evaluate(records => records.put('accountOpening', { symbol: 'USD', before: [] }))
+  await records.evaluate(records => records.put('accountOpening', { symbol: 'USD', before: 0 }))
   return { [`${folder}/payOpenPriceAccount`]: '?symbol=GBP' }
 }
 

@@ -1,6 +1,7 @@
 import { hideToast } from '@/host/toast'
 import { unanswered } from '@/money/order/unanswered'
 import { router } from '@/router/router'
+import { drawnOrders } from './fees/drawn-orders'
 import { formFor, goToStanding, type NextStep, nextStep, type Standing } from './standing'
 
 /** What the phone calls the fee of an application, for as long as nobody knows whether it was taken. */
@@ -24,6 +25,7 @@ export function leadOn(standing: Standing, chosen: string, { isFurther, keepsPag
   // Nobody reads that the fee may have been paid over a form that is open because it was.
   unanswered.settle(openingFee)
   hideToast()
+  drawnOrders.forget()
   router[keepsPage ? 'push' : 'replace'](formFor({ ...standing.application, asset: chosen }))
   return step
 }

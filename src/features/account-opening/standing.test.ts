@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
-import { nextStep } from './standing'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { $api, type ApiResponse } from '@/api'
+import { useBank } from '@/store/bank'
+import { askStanding, nextStep } from './standing'
 
 test.each([
   [{ status: 0 }, false, 'pay', 'elsewhere'],
@@ -12,4 +15,21 @@ test.each([
 ])('with %j, paid: %s, a first account leads to %s and a further one to %s', (application, hasPaid, first, further) => {
   const standing = { application, hasPaid, isOpened: application.status === 2 }
   expect([nextStep(standing), nextStep(standing, true)]).toEqual([first, further])
+})
+
+const told = <Result>(result: Result, code = 200): Promise<ApiResponse<Result>> =>
+  Promise.resolve({ code, msg: '', result })
+test.each([
+  ['says that nothing was paid', told(false), false, 'pay'],
+  ['says so of a fee that it has just accepted', told(false), true, 'fillIn'],
+  ['refuses to say', told(false, 500), false, 'pay'],
+  ['gives no answer', Promise.resolve(undefined), false, undefined],
+])('who asks for an account goes on when the platform %s', async (_, fee, isAccepted, next) => {
+  setActivePinia(createPinia())
+  vi.spyOn($api, 'applicationStatus').mockReturnValue(told({ status: 0, asset: '', type: 0 }))
+  vi.spyOn($api, 'checkApplicationCommission').mockReturnValue(fee)
+  await askStanding()
+  if (isAccepted) useBank().accept({ asset: 'USD,EUR', type: 0 }, { hasPaid: true })
+  const standing = await askStanding()
+  expect(standing && nextStep(standing.result)).toBe(next)
 })

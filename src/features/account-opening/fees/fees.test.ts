@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { findDue, findDueForOne } from './fees'
-import { hasOpened, isFirst } from './new-account'
+import { hasOpened } from './new-account'
 
 const fee = { usd: 15, eur: 15, gbp: 15, year: 15 }
 test.each([
@@ -23,13 +23,11 @@ test('one more account costs its own price and the year, whatever a first applic
   expect(['USD', 'EUR', 'GBP'].map(currency => findDueForOne(info, currency)?.amount)).toEqual(['35', '40', undefined])
 })
 
-const account = (accountNumber: string, coin = 'EUR') => ({ accountNumber, coin })
 test.each([
-  ['nothing has come', [account('1')], [account('1')], false, false],
-  ['a second one in that currency has come', [account('1')], [account('1'), account('2')], true, false],
-  ['one in another currency has come', [], [account('3', 'USD')], false, true],
-  ['the first one has come', [account('3', 'USD')], [account('3', 'USD'), account('4')], true, true],
-])('a new account is open only when it is new: %s', (_, before, now, isOpen, isTheFirst) => {
-  const opening = { symbol: 'EUR', before }
-  expect([hasOpened(now, opening), isFirst(opening)]).toEqual([isOpen, isTheFirst])
+  ['nothing has come', ['EUR'], false],
+  ['a second one in that currency has come', ['EUR', 'EUR'], true],
+  ['one in another currency has come', ['EUR', 'USD'], false],
+])('a new account is open only when it is new: %s', (_, coins, isOpen) => {
+  const accounts = coins.map(coin => ({ coin }))
+  expect(hasOpened(accounts, { symbol: 'EUR', before: 1 })).toBe(isOpen)
 })

@@ -1,18 +1,15 @@
 import type { BankAccount } from '@/money/bank/records'
 
-type Account = Pick<BankAccount, 'coin' | 'accountNumber'>
-
-/** An account that was applied for, with those that the user had before. */
+/** An account that was applied for. */
 export interface NewAccount {
   symbol: string
-  before: Account[]
+  /** How many the user had in that currency. */
+  before: number
 }
 
-/** The user may have had one in that currency already. */
-export const hasOpened = (accounts: Account[], { symbol, before }: NewAccount): boolean =>
-  accounts.some(
-    ({ coin, accountNumber }) => coin === symbol && !before.some(account => account.accountNumber === accountNumber),
-  )
+export const countIn = (currency: string, accounts: Pick<BankAccount, 'coin'>[]): number =>
+  accounts.filter(({ coin }) => coin === currency).length
 
-/** The bank looks longer at a first account in a currency. */
-export const isFirst = ({ symbol, before }: NewAccount): boolean => !before.some(({ coin }) => coin === symbol)
+/** The user may have had one in that currency already. */
+export const hasOpened = (accounts: Pick<BankAccount, 'coin'>[], { symbol, before }: NewAccount): boolean =>
+  countIn(symbol, accounts) > before

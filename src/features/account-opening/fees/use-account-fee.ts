@@ -15,7 +15,7 @@ import { router } from '@/router/router'
 import { leadOn } from '../lead-on'
 import { useStanding } from '../standing'
 import { findDueForOne } from './fees'
-import { hasOpened, type NewAccount } from './new-account'
+import { countIn, hasOpened, type NewAccount } from './new-account'
 import { useFeeCoins } from './use-fee-coins'
 import { useFees } from './use-fees'
 
@@ -34,7 +34,7 @@ export function useAccountFee() {
 
   /** Whether an account is the new one can be told only by those that were there before. */
   const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }))
-  let opening: NewAccount = { symbol, before: [] }
+  let opening: NewAccount = { symbol, before: 0 }
   function showProgress(): void {
     handOver.put('accountOpening', opening)
     router.replace({ name: 'addAccount' })
@@ -63,7 +63,7 @@ export function useAccountFee() {
     if (!before) return undefined
     // Who has heard that there is no connection, or looks at another page by now, pays nothing.
     if (signal.aborted || !isOnTop()) return null
-    opening = { symbol, before: before.map(({ coin, accountNumber }) => ({ coin, accountNumber })) }
+    opening = { symbol, before: countIn(symbol, before) }
     const kind = { productId: 'DEPOSIT_BASIC', accountType: 0, isCompany: isCompany.value } as const
     order.confirm({ assetTypeId: symbol, payCoin, ...kind })
     void order.send()

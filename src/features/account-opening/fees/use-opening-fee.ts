@@ -17,6 +17,7 @@ import { sessionEnd } from '@/store/session-life'
 import { leadOn, openingFee } from '../lead-on'
 import { formFor, nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
+import { drawnOrders } from './drawn-orders'
 import { findDue } from './fees'
 import { useCoupon } from './use-coupon'
 import { useFeeCoins } from './use-fee-coins'
@@ -50,9 +51,10 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   const unready = computed(() => [fees, balances].find(({ state }) => state.value !== 'ready'))
 
   const standing = useStanding(known => leadOn(known, symbol))
-  function fillIn(): void {
-    const paidFor = { asset: symbol, type: isCompany }
+  function fillIn(paid: Pick<FeeQuestion, 'symbol' | 'isCompany'>): void {
+    const paidFor = { asset: paid.symbol, type: paid.isCompany }
     useBank().accept(paidFor, { hasPaid: true })
+    drawnOrders.forget()
     router.replace(formFor(paidFor))
   }
 
@@ -77,7 +79,7 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
         if (onItsWay === fee) onItsWay = undefined
       }
     },
-    done: fillIn,
+    done: () => fillIn({ symbol, isCompany }),
     refused,
   })
 
@@ -90,8 +92,10 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
     return Boolean(verification?.kyc)
   }
 
+  /** The newest code that the user has seen and, as they say, not paid; nor any before it. */
+  let unpaid: string | undefined
   function denyWechat(): void {
-    wechat.deny()
+    unpaid = drawnOrders.list()[0]?.orderNo
     void pay.run()
   }
 
@@ -99,24 +103,26 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   async function payOnce(): Promise<null | undefined> {
     if (onItsWay) return (showToast(t('accountOpening.feeUnknown')), null)
     const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question()]
+    const isByWechat = chosen.value === 'wxpay'
     const options = inTime()
     if (!(await isVerified(options))) return null
-    if (chosen.value === 'wxpay') wechat.isOpen.value = true
-    if (chosen.value === 'wxpay' || !paidWith || !fee) return null
     // It may have been paid meanwhile, with WeChat or on another phone.
     const known = await standing.load()
     if (!known) return undefined
     if (nextStep(known) !== 'pay') return null
-    const paidByWechat = await wechat.findPaid(options)
-    if (!paidByWechat) return undefined
+    const drawn = await drawnOrders.check(options)
+    if (!drawn) return undefined
     // Who has heard that there is no connection, or looks at another page by now, pays nothing.
     if (options.signal.aborted || !isOnTop()) return null
-    if (paidByWechat === 'yes') return (wechat.finish(), null)
-    if (paidByWechat === 'perhaps') return (askAboutWechat(), null)
-    const { symbol: asset, ...rest } = asked
-    order.confirm({ coin: paidWith, amount: fee.full, asset, ...rest })
-    void order.send()
+    if (drawn.paid) fillIn(drawn.paid)
+    else if (isByWechat) wechat.isOpen.value = true
+    else if (drawnOrders.list()[0]?.orderNo !== unpaid) askAboutWechat()
+    else if (paidWith && fee) payFrom(paidWith, fee.full, asked)
     return null
+  }
+  function payFrom(coin: string, amount: string, { symbol: asset, ...rest }: FeeQuestion): void {
+    order.confirm({ coin, amount, asset, ...rest })
+    void order.send()
   }
   const pay = useSubmit(payOnce, { onUnknown: () => showToast(t('ct.networkPoor')) })
 

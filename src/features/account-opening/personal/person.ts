@@ -21,7 +21,7 @@ export const draftName = 'fiatDAW_formData'
 
 /** Whether the fee for a person's accounts is paid and the form still to be sent. */
 export const awaitsPerson = (standing: Standing): boolean =>
-  nextStep(standing) === 'fillIn' && !Number(standing.application.type ?? 0)
+  nextStep(standing) === 'fillIn' && !standing.application.type
 
 /** What an applicant enters, answers to the questions included. */
 export const emptyPerson = () => ({
