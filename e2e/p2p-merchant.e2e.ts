@@ -33,6 +33,22 @@ test('a new merchant sets the deposit aside once, and publishes an offer at the 
   await mara.getByText('¥7.55').waitFor()
 })
 
+test('who was refused while the platform holds the deposit applies again without a second one', async () => {
+  const page = await app.open({ as: lin })
+  for (const [path, record] of [
+    ['**/baseInfo/userInfo', { shopStatus: 2, isBond: 1 }],
+    ['**/shop/iceInfo', { iceAmount: '900000' }],
+  ] as const) {
+    await page.route(path, async route => {
+      const answer = await (await route.fetch()).json()
+      await route.fulfill({ json: { ...answer, result: { ...answer.result, ...record } } })
+    })
+  }
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/C2C/merchant/apply`)
+  await tap(page.getByRole('button', { name: 'Apply now' }))
+  await page.getByText('Your deposit of 900,000 USDT is set aside already').waitFor()
+})
+
 test('an offer that is on its way can’t be published a second time, and can be ended whatever becomes of its merchant', async () => {
   const before = app.balance(friend.email)
   const page = await app.open({ as: friend, at: '/pagesA/project/C2C/merchant/publish_sell' })

@@ -1,6 +1,7 @@
 import type { C2CUserInfo, ShopStatus } from '../../src/features/p2p/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { numberOf, ok, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { notify } from '../notices/notices.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { endOffer } from './adverts.ts'
 import { adverts, deposit, hasEnded, isMerchant, nameOf, purseOf, type Trade, traderOf, trades } from './state.ts'
@@ -125,6 +126,11 @@ export function operations(world: World): void {
       hasDeposit: false,
     })
     ledger.release(holdOf(user))
+    notify(world, user, {
+      type: 1,
+      title: ['Your merchant deposit is back', '商家保证金已退还'],
+      subTitle: [`${deposit.amount.toFixed()} ${deposit.coin}`, `${deposit.amount.toFixed()} ${deposit.coin}`],
+    })
   }
 
   world.operation('c2cShopCancel', ({ user, say }) => {
