@@ -107,6 +107,21 @@ test('what a coin brings goes to somebody saved, with the PIN', async () => {
     .toBe(brought.trim())
 })
 
+test('what is sold to an address takes a check, and names the memo before it leaves', async () => {
+  page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
+  await page.getByLabel('Amount', { exact: true }).fill('0.01')
+  await tap(page.getByLabel('They receive'))
+  await tap(page.getByRole('radio', { name: 'XRP' }))
+  await tap(page.getByRole('button', { name: /^Savings at the exchange/ }))
+  await tap(page.getByRole('button', { name: 'Sell BTC' }))
+  await passCheck(page, await app.client().signIn(lin), lin.email)
+  const confirmation = page.getByRole('dialog').filter({ hasText: 'They receive' })
+  await confirmation.getByText('104822719').waitFor()
+  await tap(confirmation.getByRole('button', { name: 'Confirm', exact: true }))
+  await enterPin()
+  await page.getByText('Sold, and on its way').waitFor()
+})
+
 test('who has no PIN sets one, and finds the transfer as it was', async () => {
   const user = app.sandbox.world.people.byEmail(lin.email)!
   user.pin = null

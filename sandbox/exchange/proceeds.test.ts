@@ -4,6 +4,7 @@ import type { RfqQuote } from '../../src/money/quotes/records.ts'
 import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
+import { fundsRecords } from '../wallet/records.ts'
 
 let sandbox: Sandbox
 let lin: Client
@@ -34,6 +35,25 @@ it('sends on what a sale brings with the payment PIN alone, all of it and nothin
   expect(await sell(demo.pin)).toBe(200)
   expect(balance(friend, 'USDT').minus(theirs).toFixed()).toBe(quote.finalAddCoinAmount)
   expect(balance(demo, 'USDT').eq(own)).toBe(true)
+})
+
+it('sends coins to an address only after a check, in the limits of every withdrawal, with their memo', async () => {
+  const sendTo = { withdrawType: 2, symbol: 'XRP', network: 'XRP', address: `r${'A'.repeat(33)}`, memo: '104822719' }
+  const sell = async (amount: string) => {
+    const { code, result } = await lin.call<RfqQuote>('Askrfq', {
+      ...{ coinPair: 'XRPUSDT', baseCoin: 'XRP', targetCoin: 'USDT', amount, isReverse: 0, side: 'buy' },
+      ...{ transferOut: 1, transferJsonStr: JSON.stringify(sendTo) },
+    })
+    if (code !== 200) return code
+    return (await lin.call('addOrder', { requestForQuoteId: result.rfqId, tradePass: await lin.encrypt(demo.pin) }))
+      .code
+  }
+  expect([await sell('6'), await sell('60')]).toEqual([400, 16000])
+  await lin.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
+  await lin.call('emailCodeCompare', { code: await lin.codeFor(demo.email) })
+  expect(await sell('60')).toBe(200)
+  const sent = fundsRecords(sandbox.world).find(({ type, coin }) => type === 2 && coin === 'XRP')
+  expect(sent?.details.withdrawOffSideVO?.memo).toBe(sendTo.memo)
 })
 
 it('gives no quote for an account that takes another coin, or for nobody', async () => {

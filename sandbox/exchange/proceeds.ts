@@ -2,11 +2,15 @@ import type Big from 'big.js'
 import type { Coin } from '../frame/coins.ts'
 import { type Refusal, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { networksOf, withdrawalFee } from '../funds/networks.ts'
-import { leave } from '../funds/to-chain.ts'
+import { leave, refuseAmount } from '../funds/to-chain.ts'
 import { giveToUser } from '../funds/withdrawals.ts'
 
-/** Sends on what a sale has brought; everything about it was checked when the quote was made. */
-export type SendOn = (amount: Big) => void
+/** Sends on what a sale has brought; where it goes was checked when the quote was made. */
+export interface SendOn {
+  /** Coins that leave for an address take what a withdrawal takes. */
+  isWithdrawal: boolean
+  send(amount: Big): void
+}
 
 function readJson(text: unknown): Record<string, unknown> {
   try {
@@ -32,13 +36,14 @@ export function readProceeds(
   if (token) {
     const other = world.people.byEmail(token) ?? world.people.byFrontUid(token)
     if (!other || other === user) return refuse(404, say('There is no such user', '用户不存在'))
-    return amount => void giveToUser(world, user, other, coin, amount)
+    return { isWithdrawal: false, send: amount => void giveToUser(world, user, other, coin, amount) }
   }
   const network = networksOf(coin).find(({ name, isClosed }) => !isClosed && name === textOf(wanted.network))
   const [address, memo] = [textOf(wanted.address), textOf(wanted.memo)]
   if (!network || address.length < 20) return refuse(400, say('This network is not available', '该网络不可用'))
   const fee = withdrawalFee(coin, network)
-  if (received.lte(fee))
-    return refuse(400, say('The amount does not cover the network fee', '金额不足以支付网络手续费'))
-  return amount => void leave(world, user, coin, amount, { network: network.name, address, memo, fee })
+  const wrong = refuseAmount(coin, received, fee, say)
+  if (wrong) return wrong
+  const destination = { network: network.name, address, memo, fee }
+  return { isWithdrawal: true, send: amount => void leave(world, user, coin, amount, destination) }
 }

@@ -1,5 +1,5 @@
 import { exchangeStatus } from '../../src/money/quotes/records.ts'
-import { refuseHeld } from '../frame/checks.ts'
+import { isSecondFactor, refuseHeld, refuseUnchecked } from '../frame/checks.ts'
 import { ok, refuse, textOf, type World } from '../frame/index.ts'
 import type { Account } from '../frame/ledger.ts'
 import { refusePin } from '../security/pin.ts'
@@ -17,7 +17,8 @@ export function operations(world: World): void {
     if (quote.expiresAt < world.clock.now()) return refuse(9999, say('This quote has expired', '报价已过期'))
     const held = refuseTrading(user, call) ?? (quote.sendOn ? refuseHeld(world, user, call) : null)
     if (held) return held
-    const wrong = quote.sendOn ? refusePin(world, user, call, body.tradePass) : null
+    const unchecked = quote.sendOn?.isWithdrawal ? refuseUnchecked(world, call, isSecondFactor) : null
+    const wrong = unchecked ?? (quote.sendOn ? refusePin(world, user, call, body.tradePass) : null)
     if (wrong) return wrong
     const account: Account = textOf(body.payType) === 'BANK' ? `BANK:${textOf(body.accountId)}` : 'FUNDS'
     const { pay, receive, paid, received } = quote
@@ -25,7 +26,7 @@ export function operations(world: World): void {
       return refuse(9999, say('Insufficient balance (不足)', '余额不足'))
     }
     const { orderId } = exchange(world, user, { account, pay, receive, paid, received })
-    quote.sendOn?.(received)
+    quote.sendOn?.send(received)
     const frequency = readFrequency(body.rept)
     if (frequency) repeat(world, user, { account, pay, receive, paid }, frequency)
     const coin = pay.fiat || isDollar(pay) ? received : paid

@@ -4,7 +4,7 @@ import type { MovementDetails } from '../../src/money/records/records.ts'
 import type { DemoPeople } from '../demo.ts'
 import { isSecondFactor, refuseUnchecked } from '../frame/checks.ts'
 import type { Coin } from '../frame/coins.ts'
-import { type Answer, ok, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
+import { type Answer, ok, type Refusal, refuse, textOf, type User, type UserCall, type World } from '../frame/index.ts'
 import { pushNotice } from '../markets/notices.ts'
 import { notify } from '../notices/notices.ts'
 import { addRecord, type FundsRecord } from '../wallet/records.ts'
@@ -51,6 +51,16 @@ function note(
   })
 }
 
+/** Whatever leaves for a blockchain has the same limits. */
+export function refuseAmount(coin: Coin, amount: Big, fee: Big, say: UserCall['say']): Refusal | null {
+  const [least, most] = [smallestWithdrawal(coin), largestWithdrawal(coin)]
+  const inCoins = (figure: Big) => `${figure.toFixed()} ${coin.name}`
+  if (amount.lt(least) || amount.lte(fee)) {
+    return refuse(400, say(`Send at least ${inCoins(least)}`, `最少提现 ${inCoins(least)}`))
+  }
+  return amount.gt(most) ? refuse(400, say(`Send at most ${inCoins(most)}`, `最多提现 ${inCoins(most)}`)) : null
+}
+
 /** Sends a coin to an address on a blockchain: it is held at first and booked when it has gone. */
 export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Big): Answer<{ transactionId: string }> {
   const { user, body, say } = call
@@ -60,15 +70,13 @@ export function sendToChain(world: World, call: UserCall, coin: Coin, amount: Bi
   if (!network || network.isClosed) return refuseWith('This network is not available', '该网络不可用')
   if (address.length < 20) return refuseWith('The address does not fit the network', '地址与网络不符')
 
-  const [fee, least, most] = [withdrawalFee(coin, network), smallestWithdrawal(coin), largestWithdrawal(coin)]
-  const inCoins = (figure: Big) => `${figure.toFixed()} ${coin.name}`
-  if (amount.lt(least) || amount.lte(fee)) {
-    return refuseWith(`Send at least ${inCoins(least)}`, `最少提现 ${inCoins(least)}`)
-  }
-  if (amount.gt(most)) return refuseWith(`Send at most ${inCoins(most)}`, `最多提现 ${inCoins(most)}`)
+  const fee = withdrawalFee(coin, network)
+  const wrong = refuseAmount(coin, amount, fee, say)
+  if (wrong) return wrong
   // The user has confirmed what arrives.
   if (Number(textOf(body.fee) || NaN) !== fee.toNumber()) {
-    return refuseWith(`The network fee is ${inCoins(fee)} now`, `网络手续费现为 ${inCoins(fee)}`)
+    const sum = `${fee.toFixed()} ${coin.name}`
+    return refuseWith(`The network fee is ${sum} now`, `网络手续费现为 ${sum}`)
   }
   const unchecked = refuseUnchecked(world, call, isSecondFactor)
   if (unchecked) return unchecked

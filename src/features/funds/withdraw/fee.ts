@@ -17,6 +17,7 @@ export function useFee(wish: () => FeeRequest | undefined) {
   })
   return {
     fee: computed(() => dec.plain(found.answer.value)),
+    load: found.load,
     /** Asks at once. True when the fee is known for what is still wished. */
     async ask(): Promise<boolean> {
       const isKnown = (await found.load()) !== undefined && found.answer.value !== undefined

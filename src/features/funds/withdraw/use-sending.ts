@@ -1,12 +1,14 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { $api, type Gives } from '@/api'
 import { askForCheck, usePinStep } from '@/features/security'
 import { pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { refusalText } from '@/kit/refusal'
+import { dec } from '@/lib/decimal'
 import { useOrder } from '@/money/order/order'
 import { pathOf, router } from '@/router/router'
+import { useFee } from './fee'
 import type { WithdrawalOrder, WithdrawDraft } from './records'
 import { rowsOf } from './withdrawal'
 import { withdrawalRecords } from './withdrawal-records'
@@ -24,6 +26,13 @@ export function useSending(draft: WithdrawDraft) {
   const { symbol, symbolIcon, network, networkIcon } = wanted
   /** Why the platform didn't take it. */
   const problem = ref('')
+  const { fee, load } = useFee(() => ({
+    withdrawType: 2,
+    symbol,
+    network,
+    address: draft.address,
+    amount: draft.amount,
+  }))
 
   const order = useOrder<WithdrawalOrder, Gives<'withdraw'>>({
     about: () => ({ rows: rowsOf(draft), text: t('withdraw.unknownText'), records: withdrawalRecords }),
@@ -36,6 +45,7 @@ export function useSending(draft: WithdrawDraft) {
     refused(answer) {
       problem.value = refusalText(answer, t('order.refused'))
       order.confirm(wanted)
+      void load()
     },
   })
   order.confirm(wanted)
@@ -53,6 +63,8 @@ export function useSending(draft: WithdrawDraft) {
   return {
     order,
     problem,
+    /** The network takes another fee by now, so that this withdrawal can't be sent any more. */
+    newFee: computed(() => (dec.compare(fee.value, draft.fee) ? fee.value : undefined)),
     pin,
     /** Asks for all that a withdrawal takes. */
     prove(): void {

@@ -1,12 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  arrivalOf,
-  createDraft,
-  findAmountProblem,
-  findDestinationProblem,
-  lacksMemo,
-  type WithdrawalEntry,
-} from './withdrawal'
+import { arrivalOf, createDraft, findAmountProblem, findDestinationProblem, type WithdrawalEntry } from './withdrawal'
 
 const address = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
 const entry: WithdrawalEntry = {
@@ -62,14 +55,6 @@ test('an address of the book is good only for its own network', () => {
   expect(findDestinationProblem(entry, picked)).toBeUndefined()
   expect(findDestinationProblem(entry, { ...picked, network: 'BEP20' })).toBe('withdraw.savedForOther')
 })
-
-test.each([
-  ['XRP', '', true],
-  ['XRP', '104', false],
-  ['Cosmos (ATOM)', '', true],
-  ['TRC20', '', false],
-  ['BEP20', '', false],
-])('on %s the memo %j is missed: %s', (network, memo, isMissed) => expect(lacksMemo({ network, memo })).toBe(isMissed))
 
 test('what arrives is exact, and unknown rather than nothing', () => {
   expect([arrivalOf('0.3', '0.1'), arrivalOf('1', '1'), arrivalOf('1', undefined)]).toEqual([

@@ -70,11 +70,6 @@ export function rowsOf({ symbol, amount, fee, network, address, memo, minutes }:
   ]
 }
 
-/** There many platforms have one address for all users, and only the memo tells whose the coins are. */
-const memoNetworks = /\b(xrp|ripple|xlm|stellar|ton|atom|cosmos|eos|hbar|hedera|bep2|stx|kava|luna|algo)\b/i
-export const lacksMemo = ({ network, memo }: Pick<WithdrawalEntry, 'network' | 'memo'>): boolean =>
-  !memo && memoNetworks.test(network)
-
 /** What arrives, once the fee is known. */
 export function arrivalOf(amount: Figure, fee: Figure): string | undefined {
   const arrival = dec.sub(amount, fee)

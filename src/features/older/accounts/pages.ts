@@ -6,6 +6,7 @@ export const pages = definePages([
     path: 'pagesA/project/otc/AccountDetail',
     name: 'AccountDetail',
     title: 'page.AccountDetail',
+    takes: { from: fromApp },
     component: () => import('./AccountPage.vue'),
   },
   {

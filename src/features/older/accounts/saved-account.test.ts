@@ -32,7 +32,13 @@ test('a change keeps all that was saved, also that an address serves every coin'
 
 test('an address is offered only for its own coin, unless it serves all', () => {
   const account: SavedAccount = { ...readAccount(entry), isGeneral: false }
-  expect([takes(account, 'USDT'), takes(account, 'TRX'), takes(readAccount(entry), 'TRX')]).toEqual([true, false, true])
+  const takesIt = (saved: SavedAccount, coin: string, network = 'TRC20') => takes(saved, coin, [{ network }])
+  const general = readAccount(entry)
+  expect([takesIt(account, 'USDT'), takesIt(account, 'TRX'), takesIt(general, 'TRX')]).toEqual([true, false, true])
+  expect([takesIt(general, 'ETH', 'ERC20'), takes(general, 'TRX')], 'no such network, or none known').toEqual([
+    false,
+    false,
+  ])
   expect(takes(blankAccount('user'), 'TRX')).toBe(true)
 })
 

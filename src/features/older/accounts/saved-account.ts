@@ -10,6 +10,7 @@ import {
 import { changesIn } from '@/kit/choice'
 import { handOver } from '@/kit/hand-over'
 import { useLoaded } from '@/kit/loaded'
+import type { Network } from '@/money/networks/records'
 import { findAddressProblem } from '@/money/payees/address'
 import { nameUser } from '@/money/payees/find-user'
 
@@ -70,9 +71,10 @@ export function readAccount(entry: AddressBookEntry): SavedAccount {
   return { id, kind: 'address', name, account, symbol, network, memo, isGeneral }
 }
 
-/** An address saved for another coin would lose this one. */
-export const takes = ({ kind, isGeneral, symbol }: SavedAccount, coin: string): boolean =>
-  kind === 'user' || isGeneral || symbol === coin
+/** An address saved for another coin, or on a network that this one doesn't have, would lose it. */
+export const takes = (saved: SavedAccount, coin: string, networks: Pick<Network, 'network'>[] = []): boolean =>
+  saved.kind === 'user' ||
+  ((saved.isGeneral || saved.symbol === coin) && networks.some(({ network }) => network === saved.network))
 
 export function findAccounts(accounts: SavedAccount[], search: string): SavedAccount[] {
   const wanted = search.toLowerCase()

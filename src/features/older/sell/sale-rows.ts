@@ -11,7 +11,7 @@ export const rowsOf = ({
   receive,
   received,
   fee,
-  payee: { name, account, network },
+  payee: { name, account, network, memo },
 }: Sale): SummaryLine[] => [
   { label: t('Sell.youSell'), value: moneyText(pay, paid) },
   ...(dec.isPositive(fee)
@@ -20,5 +20,7 @@ export const rowsOf = ({
         { label: t('Sell.networkFee'), value: moneyText(receive, fee) },
       ]
     : []),
-  { label: t('Sell.ReceiveFundsIn'), value: [name, account, network].filter(Boolean).join(', ') },
+  { label: t('Sell.ReceiveFundsIn'), value: [name, account].filter(Boolean).join(', ') },
+  ...(network ? [{ label: t('Deposit.Network'), value: network }] : []),
+  ...(memo ? [{ label: t('Send.Memo'), value: memo }] : []),
 ]

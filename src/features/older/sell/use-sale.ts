@@ -1,5 +1,6 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { $api } from '@/api'
+import { askForCheck } from '@/features/security'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -12,7 +13,7 @@ import { useBalance } from '@/money/balance/balance'
 import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
-import { type SavedAccount, takes } from '../accounts/saved-account'
+import type { SavedAccount } from '../accounts/saved-account'
 import { createSale, destinationOf, type Sale } from './sale'
 import { rowsOf } from './sale-rows'
 
@@ -40,10 +41,10 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     () => form.pay,
     () => (form.amount = ''),
   )
-  watch(
+  // An address was chosen for the coin that was to arrive there.
+  onOtherUnit(
     () => form.receive,
-    coin => payee.value && !takes(payee.value, coin) && (payee.value = undefined),
-    { flush: 'sync' },
+    () => payee.value?.kind === 'address' && (payee.value = undefined),
   )
 
   const pairing = usePair(() => (form.pay && form.receive && form.pay !== form.receive ? form : undefined))
@@ -83,6 +84,13 @@ export function useSale(help: (refusal: Refusal) => boolean) {
     settled: balance.load,
   })
 
+  /** What leaves for an address takes a check of who the user is, before the price that they confirm. */
+  function confirm(): void {
+    if (sale.value?.payee.kind !== 'address') return order.confirm()
+    const startsAt = { name: 'sell', params: { fromCurrency: form.pay } } as const
+    askForCheck({ type: 'verify', notice: t('Sell.checkFirst'), startsAt, done: () => void order.open() })
+  }
+
   function turn(): boolean {
     if (!form.receive) return false
     Object.assign(form, { pay: form.receive, receive: form.pay })
@@ -91,5 +99,5 @@ export function useSale(help: (refusal: Refusal) => boolean) {
 
   const trouble = computed(() => (pairing.isTradable.value ? session.problem.value : t('Swap.NotTradable')))
 
-  return { form, payee, balance, problem, trouble, sale, feeLoading, order, turn }
+  return { form, payee, balance, problem, trouble, sale, feeLoading, order, confirm, turn }
 }

@@ -36,6 +36,21 @@ export const onChainDeposit: Method = {
   icon: IconIn,
   page: { name: 'symbol', params: { targetPage: 'addCapital' } },
 }
+const fromBank = (symbol?: string): Method => ({
+  title: 'fiatBank.transferIn.bank.title',
+  text: 'fiatBank.transferIn.bank.desc',
+  words: () => ({ rails: railList() }),
+  icon: IconBank,
+  page: { name: 'fiatTransferIn', params: { symbol } },
+  needsBankAccount: true,
+})
+const fromUser: Method = {
+  title: 'fiatBank.transferIn.internal.title',
+  text: 'fiatBank.transferIn.internal.desc',
+  icon: IconUser,
+  page: { name: 'qxBankTransferIn' },
+  needsBankAccount: true,
+}
 const p2pBuy: Method = {
   title: 'personal.c2cBuy',
   text: 'personal.c2cDesc',
@@ -58,23 +73,7 @@ const p2pSell: Method = {
 export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
   1: {
     crypto: [onChainDeposit, p2pBuy, toUser()],
-    fiat: [
-      {
-        title: 'fiatBank.transferIn.bank.title',
-        text: 'fiatBank.transferIn.bank.desc',
-        words: () => ({ rails: railList() }),
-        icon: IconBank,
-        page: { name: 'fiatTransferIn' },
-        needsBankAccount: true,
-      },
-      {
-        title: 'fiatBank.transferIn.internal.title',
-        text: 'fiatBank.transferIn.internal.desc',
-        icon: IconUser,
-        page: { name: 'qxBankTransferIn' },
-        needsBankAccount: true,
-      },
-    ],
+    fiat: [fromBank(), fromUser],
   },
   2: { crypto: [onChainWithdrawal, p2pSell, toUser()], fiat: [toUser({ isFiat: 1 })] },
 }
@@ -82,4 +81,7 @@ export const methods: Record<Menu, Record<MoneyKind, Method[]>> = {
 /** For the page of a coin, a currency or an account, where the kind of money is plain. */
 export type Offers = Record<Menu, Method[]>
 export const coinOffers: Offers = { 1: [onChainDeposit, p2pBuy], 2: [toUser(), onChainWithdrawal, p2pSell] }
-export const currencyOffers: Offers = { 1: [], 2: [toUser({ isFiat: 1 })] }
+export const currencyOffers = (symbol: string): Offers => ({
+  1: [fromBank(symbol), fromUser],
+  2: [toUser({ isFiat: 1 })],
+})
