@@ -103,10 +103,12 @@ export function operations(world: World): void {
 
   world.operation('getLotteryRecord', ({ user, say }) =>
     ok(
-      drawsOf(user).made.map(({ prize, time }): LotteryRecord => ({
-        prizeName: say(...prize.name),
-        drawTime: new Date(time).toISOString(),
-      })),
+      drawsOf(user)
+        .made.filter(({ isPaid, time }) => isPaid || world.clock.now() <= time + keptFor)
+        .map(({ prize, time }): LotteryRecord => ({
+          prizeName: say(...prize.name),
+          drawTime: new Date(time).toISOString(),
+        })),
     ),
   )
 

@@ -46,9 +46,10 @@ const netDeposits = (world: World, user: User, within: Within) =>
   )
 
 /** What friends must have done to count, by the numbers of the steps. */
-const steps: Record<string, (friend: User) => boolean> = {
+const steps: Record<string, (friend: User, world: World) => boolean> = {
   1: friend => hasPassed(friend, 'kyc') || hasPassed(friend, 'kyb'),
-  2: friend => contractsOf(friend).orders.length > 0,
+  // The account is open once money lies in it.
+  2: ({ uid }, world) => world.ledger.records(uid, ({ account }) => account === 'CONTRACT').length > 0,
   3: friend => stocksOf(friend).orders.length > 0,
 }
 
@@ -57,7 +58,8 @@ function countFriends(world: World, user: User, rule: UnlockRule, within: Within
     .split(',')
     .flatMap(code => steps[code.trim()] ?? [])
   const hasDone = (friend: User) =>
-    !asked.length || (rule.inviteConditionType === 1 ? asked.some(is => is(friend)) : asked.every(is => is(friend)))
+    !asked.length ||
+    (rule.inviteConditionType === 1 ? asked.some(is => is(friend, world)) : asked.every(is => is(friend, world)))
   return friendsOf(world, user).filter(one => within(one.registeredAt) && hasDone(one)).length
 }
 

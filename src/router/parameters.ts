@@ -20,6 +20,12 @@ export const id = matching<string | number>(
   /^(?=.*\d)([A-Za-z\d]{1,24}|[\da-f]{32}|[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12})$/,
 )
 
+/** Of something that the platform published, whose number may have hyphens. */
+export const publishedNo: Parameter<string | number> = {
+  fromLink: text =>
+    id.fromLink(text) ?? (/^(?=.*\d)[A-Za-z]{1,8}(-[A-Za-z\d]{1,8}){1,4}$/.test(text) ? text : undefined),
+}
+
 export const number = matching<string | number>(/^\d{1,15}(\.\d{1,18})?$/)
 
 /** Of a coin, a currency, a network or a kind. */

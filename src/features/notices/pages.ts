@@ -1,5 +1,5 @@
 import { definePages } from '@/router/pages'
-import { fromApp, id, oneOf } from '@/router/parameters'
+import { fromApp, oneOf, publishedNo } from '@/router/parameters'
 
 const centre = () => import('./CentrePage.vue')
 
@@ -15,7 +15,7 @@ export const pages = definePages([
     path: 'pages/project/notice/text',
     name: 'officialDetail',
     title: 'notice.one',
-    takes: { id, title: fromApp },
+    takes: { id: publishedNo, title: fromApp },
     component: () => import('./NoticePage.vue'),
   },
   {

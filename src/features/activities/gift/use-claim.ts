@@ -2,6 +2,7 @@ import { $api } from '@/api'
 import { signedIn } from '@/host/signed-in'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { useSubmit } from '@/kit/submit'
 import { useSession } from '@/store/session'
 import type { GrantedCoupon, Welcome } from './records'
@@ -28,8 +29,9 @@ export function useClaim(isGift: boolean, { granted, hindered }: Listener) {
   return useSubmit(
     async (): Promise<Welcome | Hindrance | null | undefined> => {
       if (!session.isLogin) return 'login'
-      if (!session.hasPrimaryAuth && !(await session.getUserAuthInfo())) return null
-      if (!session.hasPrimaryAuth) return 'verify'
+      // Where the platform doesn't tell, it still knows better than the app whether the gift may be claimed.
+      if (!session.hasPrimaryAuth && (await session.getUserAuthInfo(inTime())) && !session.hasPrimaryAuth)
+        return 'verify'
       const uid = signedIn.uid
       const reply = await $api[isGift ? 'receiveReward1' : 'receiveReward']({ uid }, { isBare: true })
       return reply?.result

@@ -1,4 +1,5 @@
 import { pages } from '@/host/pages'
+import { inTime } from '@/kit/patience'
 import { gotoService } from '@/kit/services'
 import { router } from '@/router/router'
 import { switchTabbar } from '@/router/tabs'
@@ -12,14 +13,14 @@ const asUser = (open: () => unknown, targetPage?: string) => () => (useSession()
 export const isVerified = (): boolean => useSession().isLogin && useSession().hasPrimaryAuth
 export const loadVerification = (): unknown => useSession().getUserAuthInfo()
 
-/** Somebody whose verification isn't known yet must not be sent to do it again. */
+/** Somebody whose verification isn't known must not be sent to do it again: the stocks' own page asks for what is missing. */
 async function openStockAccount(): Promise<void> {
   const session = useSession()
   const place = pages.top()?.id
-  if (!session.hasPrimaryAuth && !(await session.getUserAuthInfo())) return
+  const isKnown = session.hasPrimaryAuth || Boolean(await session.getUserAuthInfo(inTime()))
   if (pages.top()?.id !== place) return
-  if (session.hasPrimaryAuth) switchTabbar({ tab: 'us' })
-  else router.push({ name: 'realName' })
+  if (isKnown && !session.hasPrimaryAuth) router.push({ name: 'realName' })
+  else switchTabbar({ tab: 'us' })
 }
 
 /** Back to where the reader came from, or home when the page stands alone. */
