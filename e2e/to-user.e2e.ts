@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { friend, lin, passCheck, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
@@ -84,7 +84,14 @@ test('a link from another app waits until it is known what became of the money',
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(25)
 })
 
-test('what a coin brings goes to somebody saved, with the PIN', async () => {
+test.each([
+  ['usual', 'usual'],
+  ['texts', 'several'],
+  ['numbers', 'turned'],
+])('what a coin brings goes to somebody saved, with the PIN: manner "%s", %s pairs', async (manner, pairs) => {
+  await app.client().steer('manner', { name: manner })
+  await app.client().steer('pairs', { name: pairs })
+  onTestFinished(() => app.client().steer('manner', { name: 'usual' }))
   const theirs = app.balance(friend.email)
   page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
   await page.getByLabel('Amount', { exact: true }).fill('0.01')

@@ -22,6 +22,12 @@ interface Found {
   isUntraded: boolean
 }
 
+function readMatch(match: CoinPairMatch): CoinPairMatch {
+  const { baseCoin, targetCoin, matchCoinPars } = match
+  const isPair = !matchCoinPars.length && baseCoin && targetCoin
+  return isPair ? { ...match, matchCoinPars: [{ ...match, baseCoin, targetCoin }] } : match
+}
+
 /**
  * How the platform connects the two currencies that are wished at present. It is asked as soon as both are known, and
  * again until it has said so: a lost answer or any other refusal means nothing.
@@ -37,7 +43,7 @@ export function usePair(exchange: () => Exchange | undefined) {
   async function ask(wanted: string): Promise<CoinPairMatch | undefined> {
     const [coin0 = '', coin1 = ''] = wanted.split(',')
     const reply = await forThisLogin($api.coinPair({ coin0, coin1 }, inTime()))
-    const match = reply?.code === 200 ? reply.result : undefined
+    const match = reply?.code === 200 ? readMatch(reply.result) : undefined
     if (asked?.key !== wanted) return match
     const isUntraded = Boolean(reply && !match && causeOf(reply, 'quote') === 'pair')
     if (!match && !isUntraded) asked = undefined

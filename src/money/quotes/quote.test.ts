@@ -183,6 +183,20 @@ test('what only the user can mend is not asked for again and again', async () =>
 })
 
 test.each([
+  ['is tradable', { baseCoin: 'BTC', targetCoin: 'USD', isTradable: true }, true],
+  ['is not', { baseCoin: 'BTC', targetCoin: 'USD', isTradable: false }, false],
+  ['says nothing of it', { baseCoin: 'BTC', targetCoin: 'USD' }, true],
+])('an answer that is the one pair itself and %s', async (_, told, isTradable) => {
+  const result = { ...told, isTransfer: false, matchCoinPars: [] }
+  vi.mocked($api.coinPair).mockResolvedValue({ code: 200, msg: '', result })
+  const page = effectScope()
+  const pairing = page.run(() => usePair(() => ({ pay: 'USD', receive: 'BTC' })))!
+  onTestFinished(() => page.stop())
+  await settle(0)
+  expect([pairing.pair.value?.baseCoin, pairing.isTradable.value]).toEqual(['BTC', isTradable])
+})
+
+test.each([
   ['too many questions', { code: 429, msg: 'Too many requests' }, true],
   ['no answer', undefined, true],
   ['a pair that there is not', { code: 400, msg: 'There is no such pair' }, false],

@@ -16,7 +16,8 @@ export interface MatchedPair {
   maxQuantityPerTrade?: Figure
 }
 
-export interface CoinPairMatch {
+/** Some platforms answer with the one pair itself. */
+export interface CoinPairMatch extends Partial<MatchedPair> {
   /** The two are exchanged one for one, as a transfer. */
   isTransfer: boolean
   /** None, one or several; also pairs with a third currency that is worth as much as one of the two. */
