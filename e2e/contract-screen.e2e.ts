@@ -39,6 +39,18 @@ test('a contract chosen in the drawer takes every figure with it, also while pri
   await page.getByRole('button', { name: 'ETHUSDT Perpetual' }).waitFor()
 })
 
+test('a contract can be chosen and ordered where lists tell no limits of its orders', async () => {
+  await app.client().steer('manner', { name: 'least' })
+  const page = await openScreen()
+  await tap(page.getByRole('button', { name: 'BTCUSDT Perpetual' }))
+  await tap(page.getByRole('button', { name: 'SOLUSDT', exact: true }))
+  await page.getByRole('button', { name: 'SOLUSDT Perpetual' }).waitFor()
+  await page.getByRole('textbox', { name: 'Quantity' }).fill('1000')
+  await tap(page.getByRole('button', { name: 'Open long' }))
+  await page.getByText('Open Long · SOLUSDT Perp').waitFor()
+  await app.client().steer('manner', { name: 'usual' })
+})
+
 test('a tap in the order book makes a limit order at the price that was touched', async () => {
   const page = await openScreen()
   const book = page.getByRole('region', { name: 'Order book' })

@@ -12,7 +12,10 @@ export function useLivePrices(contractName: () => string) {
   const connection = useConnection()
   const symbol = computed(() => pairOf(contractName()).symbol)
   return {
-    last: computed(() => (connection.isLive ? contract.quotes[symbol.value]?.price : undefined)),
+    last: computed(() => {
+      if (!connection.isLive) return undefined
+      return contract.quotes[symbol.value]?.price ?? (symbol.value === contract.symbol ? contract.price : undefined)
+    }),
     /** Follows the price of the coin itself. */
     mark: computed(() => (connection.isLive ? contract.markPrices[symbol.value] : undefined)),
   }

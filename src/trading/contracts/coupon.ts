@@ -1,5 +1,6 @@
 import type { UserCoupon } from '@/money/coupons/records'
-import type { ContractPositionHistory, WithCoupon } from './records'
+import { dec } from '@/lib/decimal'
+import type { ContractOrder, ContractPositionHistory, WithCoupon } from './records'
 
 type Row = WithCoupon & Partial<Pick<ContractPositionHistory, 'type' | 'extraInfo'>>
 
@@ -11,3 +12,7 @@ export function couponOf(row: WithCoupon | undefined): Partial<UserCoupon> | und
   const coupon = couponInfo ?? trailCouponInfo ?? (areTerms(type) ? { type } : undefined)
   return coupon && { ...coupon, extraInfo: coupon.extraInfo ?? extraInfo }
 }
+
+/** Whoever cancels the order doesn't get its coupon back. One for fees serves as soon as the order is placed. */
+export const hasUsedCoupon = (order: ContractOrder | undefined): boolean =>
+  couponOf(order)?.type === 'FEE' || dec.isPositive(order?.dealVolume)

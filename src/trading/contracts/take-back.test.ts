@@ -7,7 +7,8 @@ import { useCancelOrder } from './take-back'
 test('each order is cancelled once, also while the answer for another one is still to come', async () => {
   const answers: ((reply: ApiResponse<null>) => void)[] = []
   const send = vi.spyOn($api, 'cancelOrder').mockImplementation(() => new Promise(resolve => answers.push(resolve)))
-  const order = (id: string) => ({ id, contractId: 1 }) as ContractOrder
+  // Some rows have an empty field where others have the number that counts.
+  const order = (id: string) => ({ id, Entruid: '', contractId: 1 }) as ContractOrder
   const { run, isBusyWith } = effectScope().run(() => useCancelOrder(() => {}))!
   // Lists make their rows anew meanwhile.
   const runs = ['1', '1', '2'].map(id => run(order(id)))
