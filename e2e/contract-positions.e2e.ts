@@ -183,6 +183,31 @@ test('closing all with the filter on closes the contract on screen and no other'
   expect(volumes()).toEqual([['BTC', 20]])
 })
 
+test('nobody is kept in a position, or without a stop, by silent prices', async () => {
+  await open('BTC', '100')
+  const page = await app.open({ as: friend, at })
+  const position = card(page, 'BTCUSDT')
+  await position.getByText('100,000').first().waitFor()
+  await app.client().steer('mute-sockets', { length: 600_000 })
+  await position.getByText('--').first().waitFor()
+
+  await tap(position.getByRole('button', { name: 'TP/SL' }))
+  const sheet = page.getByRole('dialog')
+  const stop = sheet.getByLabel('Trigger price').last()
+  await stop.fill('100500')
+  await sheet.getByText('must be lower than').or(sheet.getByText('should be lower than')).first().waitFor()
+  await stop.fill('99000')
+  await tap(sheet.getByRole('button', { name: 'Confirm' }))
+  await position.getByText('99,000').waitFor()
+
+  await tap(position.getByRole('button', { name: 'Close', exact: true }))
+  await page.getByRole('slider', { name: 'Share of the position' }).press('End')
+  await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
+  await tap(page.getByRole('button', { name: 'Confirm close' }))
+  await page.getByText('Your Position will appear here').waitFor()
+  expect(volumes()).toEqual([])
+})
+
 test.each(['texts', 'numbers', 'least'])(
   'a position is opened, protected and closed however the platform puts its answers: %s',
   async name => {
