@@ -63,6 +63,15 @@ export class Client {
     return this
   }
 
+  /** Proves with a mailed code who it is; gives the code. */
+  async passCheck(email: string): Promise<string> {
+    await this.call('sendEmailCode', { email, verificationCodeTypeEnum: 'MFA' })
+    const code = await this.codeFor(email)
+    const reply = await this.call('emailCodeCompare', { email, code })
+    if (reply.code !== 200) throw new Error(`check refused: ${reply.code} ${reply.msg}`)
+    return code
+  }
+
   /** Operates one of the sandbox's switches. */
   async steer<Result = unknown>(name: string, order: Record<string, unknown> = {}): Promise<Result> {
     const reply = await fetch(`${this.url}/sandbox/${name}`, {

@@ -35,20 +35,28 @@ function recentCheck(world: World, session: Session): Check | null {
 /** What moves coins out, or says where they may go, takes one of these. */
 export const isSecondFactor = ({ by }: Check): boolean => ['face', 'email', 'authenticator'].includes(by)
 
+/** Who has found out the login password has proven nothing yet. */
+const isProof = ({ by }: Check): boolean => by !== 'password'
+
 /** Secrets change only after a check in the same session; some only after a certain one. */
 export function refuseUnchecked(
   world: World,
   call: Pick<UserCall, 'session' | 'say'>,
-  counts: (check: Check) => boolean = () => true,
+  counts: (check: Check) => boolean = isProof,
 ): Refusal | null {
   const check = recentCheck(world, call.session)
   if (check && counts(check)) return null
   return refuse(16000, call.say('Confirm that it is you first, then try again', '请先完成安全验证再重试'))
 }
 
-/** Who has just signed in may add a second factor; on a phone that was left lying about it takes a check. */
+const provenSignIns = new WeakSet<Session>()
+
+/** This login began with more than a password. */
+export const proveSignIn = (session: Session): void => void provenSignIns.add(session)
+
+/** Who has just signed in so may add a second factor; with a password, or on a phone left lying about, it takes a check. */
 export function refuseStale(world: World, call: Pick<UserCall, 'session' | 'say'>): Refusal | null {
-  const isFresh = world.clock.now() - call.session.startedAt < checkLasts
+  const isFresh = provenSignIns.has(call.session) && world.clock.now() - call.session.startedAt < checkLasts
   return isFresh ? null : refuseUnchecked(world, call)
 }
 

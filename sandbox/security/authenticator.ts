@@ -1,9 +1,11 @@
 import { Secret, TOTP } from 'otpauth'
 import { holdWithdrawals, passCheck, refuseStale, refuseUnchecked } from '../frame/checks.ts'
-import { ok, perUser, textOf, type User, type World } from '../frame/index.ts'
+import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { lately } from '../frame/repeats.ts'
 
 const minute = 60_000
 const offerLasts = 10 * minute
+const guesses = { most: 5, within: 10 * minute }
 
 interface Binding {
   bound: Secret | null
@@ -37,6 +39,10 @@ export function operations(world: World): void {
   })
 
   world.operation('userMfaVerifyCode', ({ user, session, body, say }) => {
+    const wrong = lately(world, `wrong authenticator codes of ${user.uid}`, guesses.within)
+    if (wrong.count >= guesses.most) {
+      return refuse(13000, say('Too many wrong codes. Try again in ten minutes', '验证码错误次数过多，请十分钟后再试'))
+    }
     const binding = bindingOf(user)
     const code = textOf(body.code)
     const { bound, offered } = binding
@@ -44,7 +50,10 @@ export function operations(world: World): void {
     // The bound one stays in force until a code of the new one has come; the time of binding tells them apart.
     if (bound && matches(user, bound, code)) passCheck(world, session, 'authenticator', code)
     else if (isOffered && matches(user, offered.secret, code)) bind(user, offered.secret)
-    else return ok({ googleValid: false, valid: false, msg: say('The code is wrong', '验证码错误') })
+    else {
+      wrong.add()
+      return ok({ googleValid: false, valid: false, msg: say('The code is wrong', '验证码错误') })
+    }
     return ok({ googleValid: true, valid: true, msg: '' })
   })
 

@@ -1,4 +1,4 @@
-import { refuseHeld } from '../frame/checks.ts'
+import { holdWithdrawals, refuseHeld } from '../frame/checks.ts'
 import {
   type Answer,
   type Call,
@@ -21,8 +21,9 @@ const triesBeforeLock = 5
 const untried = { wrong: 0, lockedUntil: 0 }
 const tries = perUser(() => ({ ...untried }))
 
-/** A new PIN begins anew: who sets one has passed a check. */
-export function setPin(user: User, pin: string): void {
+/** A new PIN begins anew: who sets one has passed a check. In another's place it moves no money for a day. */
+export function setPin(world: World, user: User, pin: string): void {
+  if (user.pin !== null) holdWithdrawals(world, user)
   user.pin = pin
   Object.assign(tries(user), untried)
 }

@@ -2,7 +2,17 @@ import type { DemoPeople } from '../demo.ts'
 import { isGoodPin } from '../../src/lib/pin.ts'
 import { holdWithdrawals, passCheck, refuseUnchecked } from '../frame/checks.ts'
 import { isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
-import { type Answer, type Call, ok, refuse, textOf, type UserCall, type World } from '../frame/index.ts'
+import {
+  type Answer,
+  type Call,
+  ok,
+  refuse,
+  type Session,
+  textOf,
+  type User,
+  type UserCall,
+  type World,
+} from '../frame/index.ts'
 import { checkPin, pinAnswer, setPin } from './pin.ts'
 import { decrypt } from '../frame/secrets.ts'
 import { changePassword, checkPassword } from '../sign-in/passwords.ts'
@@ -20,26 +30,33 @@ export function operations(world: World): void {
 
   type Caller = Pick<UserCall, 'user' | 'session' | 'say'>
 
+  function keepPassword(user: User, password: string, present: Session | null): void {
+    if (user.password !== null) holdWithdrawals(world, user)
+    changePassword(world, user, password, present)
+  }
+
+  /** To replace a login password, the old one will do. */
   function setPassword(call: Caller, password: string): Answer<null> {
+    const unchecked = refuseUnchecked(world, call, () => true)
+    if (unchecked) return unchecked
     if (!isGoodPassword(password)) return badPassword(call)
-    if (call.user.password === null) call.user.password = password
-    else {
-      changePassword(world, call.user, password, call.session)
-      holdWithdrawals(world, call.user)
-    }
+    keepPassword(call.user, password, call.session)
     return ok()
   }
 
   function takePin(call: Caller, pin: string): Answer<null> {
+    const unchecked = refuseUnchecked(world, call)
+    if (unchecked) return unchecked
     if (!isGoodPin(pin)) return badPin(call)
-    setPin(call.user, pin)
+    setPin(world, call.user, pin)
     return ok()
   }
 
   /** The proof is what was just checked in this session; "1" stands for a passed face check. */
   function removePin(call: Caller, proof: string): Answer<null> {
     const unproven = refuseUnchecked(world, call, ({ by, value }) => (proof === '1' ? by === 'face' : proof === value))
-    if (unproven) return unproven
+    const unchecked = unproven ?? refuseUnchecked(world, call)
+    if (unchecked) return unchecked
     call.user.pin = null
     holdWithdrawals(world, call.user)
     return ok()
@@ -52,16 +69,11 @@ export function operations(world: World): void {
         ? removePin(call, textOf(call.body.newPassword))
         : refuse(400, call.say("The sign-in password can't be removed", '登录密码无法移除'))
     }
-    const unchecked = refuseUnchecked(world, call)
-    if (unchecked) return unchecked
     const secret = decrypt(call.body.newPassword) ?? ''
     return forPayments ? takePin(call, secret) : setPassword(call, secret)
   })
 
-  world.operation('setLoginPassword', call => {
-    const unchecked = call.user.password === null ? null : refuseUnchecked(world, call)
-    return unchecked ?? setPassword(call, String(call.body.password ?? ''))
-  })
+  world.operation('setLoginPassword', call => setPassword(call, String(call.body.password ?? '')))
 
   const resultCodes = { right: pinAnswer.right, wrong: pinAnswer.wrong, 'too soon': pinAnswer.locked }
 
@@ -134,9 +146,8 @@ export function operations(world: World): void {
       const digits = textOf(call.body.captcha)
       const refused = refuseCode(world, call, { email, kinds: ['', 'SET_PASSWORD', 'MFA'], digits })
       if (refused) return refused
-      if (forPayments) setPin(user, secret)
-      else changePassword(world, user, secret, call.session)
-      holdWithdrawals(world, user)
+      if (forPayments) setPin(world, user, secret)
+      else keepPassword(user, secret, call.session)
       return ok()
     },
     { open: true },

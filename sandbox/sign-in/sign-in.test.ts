@@ -16,8 +16,7 @@ afterEach(() => sandbox.stop())
 
 /** Changes the password where the user is signed in. */
 async function change(): Promise<void> {
-  await client.call('sendEmailCode', { email, verificationCodeTypeEnum: 'MFA' })
-  await client.call('emailCodeCompare', { email, code: await client.codeFor(email) })
+  await client.passCheck(email)
   const order = { newPassword: await client.encrypt('new-password'), passwordType: 'LOGIN', changeType: 'update' }
   expect((await client.call('changePassword', order)).code).toBe(200)
 }
@@ -36,6 +35,7 @@ it.each([
   ['a reset', reset],
 ])('%s of the password ends all other logins, by face too', async (_, act) => {
   const thief = await new Client(sandbox.url).signIn(demo)
+  await thief.passCheck(email)
   const bound = thief.token
   await thief.call('setFace', { faceId: 1, faceUid: 'phone-2', faceToken: bound })
   await act()
@@ -46,6 +46,7 @@ it.each([
 
 it('lets nobody back in by face whose phone was signed out from afar', async () => {
   const thief = await new Client(sandbox.url).signIn(demo)
+  await thief.passCheck(email)
   const bound = thief.token
   await thief.call('setFace', { faceId: 1, faceUid: 'phone-2', faceToken: bound })
   await client.call('removeLogin', { device: 'DEVICE_MOBILE' })
@@ -53,6 +54,7 @@ it('lets nobody back in by face whose phone was signed out from afar', async () 
 })
 
 it('keeps face sign-in on the phone where the password was changed', async () => {
+  await client.passCheck(email)
   const bound = client.token
   await client.call('setFace', { faceId: 1, faceUid: 'phone-1', faceToken: bound })
   const enter = () => client.call<string>('login', { loginType: 'face', faceId: 'phone-1', oldToken: bound })

@@ -1,6 +1,6 @@
 import { COUNTRY_LIST } from '../../src/lib/countries.ts'
 import { type CodeKind, isEmail, refuseCode, refusedAddress, sendCode } from '../frame/codes.ts'
-import { holdWithdrawals } from '../frame/checks.ts'
+import { holdWithdrawals, proveSignIn } from '../frame/checks.ts'
 import { dropOtherFace, faceOf } from './face.ts'
 import {
   type Answer,
@@ -29,9 +29,14 @@ const deviceOf = ({ headers, ip }: Call) => ({
 export function operations(world: World): void {
   const { people } = world
 
+  async function enterWithPassword(user: User, call: Call): Promise<Answer<string>> {
+    return ok((await people.signIn(user, deviceOf(call))).token)
+  }
+
   async function enter(user: User, call: Call): Promise<Answer<string>> {
-    const { token } = await people.signIn(user, deviceOf(call))
-    return ok(token)
+    const session = await people.signIn(user, deviceOf(call))
+    proveSignIn(session)
+    return ok(session.token)
   }
 
   const takenAddress = (call: Call) =>
@@ -87,7 +92,7 @@ export function operations(world: World): void {
       if (user.password === null) return refuse(12000, call.text('ct.noLoginPassword'))
       const verdict = checkPassword(world, user, decrypt(call.body.password))
       if (verdict === 'too soon') return refuseTooSoon(world, user, call)
-      return verdict === 'right' ? enter(user, call) : refuse(12000, wrongPassword(call))
+      return verdict === 'right' ? enterWithPassword(user, call) : refuse(12000, wrongPassword(call))
     },
     { open: true },
   )

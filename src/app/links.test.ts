@@ -64,6 +64,7 @@ const wallet = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'
 test.each<[RouteName, RouteParameters]>([
   ['comming', { title: call }],
   ['error', { type: call }],
+  ['error', { type: '18005550100' }],
   ['generalAgreement', { title: call, link: `${own}/elsewhere` }],
   ['accountCancellation', { accountNumber: call }],
   ['accountOpenAgreement', { accountType: 1, symbol: `USD,${call}` }],

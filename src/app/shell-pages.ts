@@ -1,6 +1,6 @@
 import { platformPage } from '@/kit/web-pages'
 import { definePages } from '@/router/pages'
-import { fromApp, number } from '@/router/parameters'
+import { fromApp, status } from '@/router/parameters'
 
 export const pages = definePages([
   {
@@ -33,7 +33,7 @@ export const pages = definePages([
     path: 'pagesA/error/index',
     name: 'error',
     title: 'Error',
-    takes: { type: number },
+    takes: { type: status },
     component: () => import('./outcomes/ErrorPage.vue'),
   },
   {

@@ -39,6 +39,7 @@ function launch(): void {
   void getChannelId()
   void followOpenedLinks(handleDeepLink)
   unanswered.findLost()
+  unanswered.followOtherTabs()
   listen('update_login_status', unanswered.findLost)
   if (useSession().isLogin) void useSession().getUserInfo()
 }

@@ -28,6 +28,9 @@ export const publishedNo: Parameter<string | number> = {
 
 export const number = matching<string | number>(/^\d{1,15}(\.\d{1,18})?$/)
 
+/** Of an answer that a page couldn't have, such as 404. */
+export const status = matching<string | number>(/^\d{3}$/)
+
 /** Of a coin, a currency, a network or a kind. */
 export const code = matching<string>(/^((?=\d*[A-Za-z])[A-Za-z\d]{1,12}|[A-Z_]{1,16})$/)
 

@@ -178,9 +178,15 @@ test('who has read that the outcome is unknown can order anew, and a late answer
   expect([form.isSending.value, done.mock.calls]).toEqual([true, []])
 })
 
-/** What the app tells when it starts, by whoever is signed in then. */
-function lostFor(uid: string) {
+const keptOrders = () => storage.get<{ time: number }[]>('unansweredOrders')
+
+/** What the app tells when it starts a while later, by whoever is signed in then. */
+function lostFor(uid: string, later = 10_000) {
   storage.set('uid', uid)
+  storage.set(
+    'unansweredOrders',
+    keptOrders()?.map(order => ({ ...order, time: order.time - later })),
+  )
   unanswered.findLost()
   return lostOrders.value.map(({ rows }) => rows[0]?.value)
 }
@@ -201,6 +207,27 @@ test('an order that the end of the app cut off is told to its own user at the ne
   expect(lostFor('lin')).toEqual(['250'])
   unanswered.forget(lostOrders.value[0]!.id)
   expect(lostFor('lin')).toEqual([])
+})
+
+test('what another tab may still be sending is not lost, nor what it has an answer to', async () => {
+  storage.set('token', 'a login')
+  storage.set('uid', 'lin')
+  unanswered.followOtherTabs()
+  const { form, unmount } = openPage()
+  form.confirm(order)
+  void form.send()
+  unmount()
+  expect([lostFor('lin', 0), lostFor('lin')]).toEqual([[], ['250']])
+  storage.remove('unansweredOrders')
+  dispatchEvent(new StorageEvent('storage', { key: 'unansweredOrders' }))
+  expect(lostOrders.value).toEqual([])
+})
+
+test.each([['text'], [{}], [[null, 7, { rows: [null] }]]])('a damaged list of lost orders is none: %j', kept => {
+  storage.set('token', 'a login')
+  storage.set('unansweredOrders', kept)
+  unanswered.findLost()
+  expect(lostOrders.value).toEqual([])
 })
 
 test('who signs in next reads nothing of an order under way, and its owner is told when they are back', async () => {

@@ -1,4 +1,6 @@
 import { shallowRef } from 'vue'
+import { serverNow } from '@/api'
+import { patience } from '@/host/http'
 import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import type { NavTarget } from '@/router/router'
@@ -26,7 +28,13 @@ export interface UnansweredOrder extends OrderSummary {
 }
 
 const key = 'unansweredOrders'
-const kept = () => storage.get<UnansweredOrder[]>(key) ?? []
+const isSound = (order: Partial<UnansweredOrder> | null) => Array.isArray(order?.rows) && order.rows.every(Boolean)
+
+/** Whatever else lies there must not keep the app from starting. */
+function kept(): UnansweredOrder[] {
+  const orders = storage.get<unknown>(key)
+  return Array.isArray(orders) ? orders.filter(isSound) : []
+}
 const put = (orders: UnansweredOrder[]) => storage.set(key, orders.length ? orders : undefined)
 
 /** Those that a page still waits for, or says to be unknown. */
@@ -34,6 +42,10 @@ const onScreen = new Set<string>()
 
 /** Orders of the present user whose page was gone before there was an answer: the app was ended, or the login. */
 export const lostOrders = shallowRef<UnansweredOrder[]>([])
+
+/** Another tab of the browser may still be sending it. */
+const mayBeUnderWay = ({ time }: UnansweredOrder) => Math.abs(serverNow() - time) < patience
+let nextLook: ReturnType<typeof setTimeout> | undefined
 
 export const unanswered = {
   /** Before anything is sent: the app may end at any moment from then on. */
@@ -50,6 +62,8 @@ export const unanswered = {
   },
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
+  /** Another tab has sent one, or has its answer. */
+  followOtherTabs: () => addEventListener('storage', event => event.key === key && unanswered.findLost()),
   /** It is known otherwise how it ended. */
   settle(subject: string): void {
     put(kept().filter(order => order.subject !== subject || order.uid !== signedIn.uid))
@@ -60,6 +74,9 @@ export const unanswered = {
   /** To be asked when the app starts, when somebody signs in, and once one of them was read. */
   findLost(): void {
     const uid = signedIn.token ? signedIn.uid : undefined
-    lostOrders.value = kept().filter(order => uid !== undefined && order.uid === uid && !onScreen.has(order.id))
+    const own = kept().filter(order => uid !== undefined && order.uid === uid && !onScreen.has(order.id))
+    lostOrders.value = own.filter(order => !mayBeUnderWay(order))
+    clearTimeout(nextLook)
+    if (own.some(mayBeUnderWay)) nextLook = setTimeout(unanswered.findLost, patience)
   },
 }

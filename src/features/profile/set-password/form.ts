@@ -1,4 +1,4 @@
-import { reactive, watchEffect } from 'vue'
+import { computed, reactive, watchEffect } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -51,5 +51,12 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     watchEffect(() => (form.email = session.userInfo.email || email))
   }
 
-  return { form, problems, sending, isForLogin, isOwnEmail, submit }
+  /** Taken from the record, which knows of the new one before the page closes. Who sets the first one needn't wait. */
+  const isChange = computed<boolean | undefined>(before => {
+    if (!isOwnEmail) return true
+    const { loginPassSet, tradePassSet } = session.userInfo
+    return before || (isForLogin ? loginPassSet : tradePassSet)
+  })
+
+  return { form, problems, sending, isForLogin, isOwnEmail, isChange, submit }
 }
