@@ -67,7 +67,7 @@ test('fills and orders are heard by their owner alone', () => {
   readStockFrame(told('close-position', fill, 'stock-close-position-filled-8'))
   expect(stock.closeFill).toBeUndefined()
   readStockFrame(told('close-position', fill, 'stock-close-position-filled-7'))
-  expect(stock.closeFill).toEqual(fill)
+  expect(stock.closeFill).toMatchObject(fill)
   storage.remove('token')
   readStockFrame(told('laster-price', { AAPL: 5 }, 'stock-laster-price-7'))
   expect(stock.heldPrices).toEqual({})

@@ -1,10 +1,10 @@
-import { serverNow } from '@/api'
+import { readFrame, serverNow } from '@/api'
 import { signedIn } from '@/host/signed-in'
 import { readRecord } from '@/lib/values'
 import type { Figure } from '@/lib/decimal'
 import type { MarketSocketFrame } from '../frames'
 import { type Dated, isFresh, isNearPrice, readColumns, readQuote } from './quotes'
-import type { StockCloseFill, StockQuoteRow } from './records'
+import type { StockQuoteRow } from './records'
 import { useStock } from './stock'
 
 /** The trading session that the last quote told of. */
@@ -30,7 +30,10 @@ export function readStockFrame(frame: MarketSocketFrame): Hint {
   if (!data) return undefined
   const stock = useStock()
   const { symbol } = data as { symbol?: string }
-  if (frame.type === 'jbhq') return readQuoteFrame(data as StockQuoteRow)
+  if (frame.type === 'jbhq') {
+    const quote = readFrame('stockQuote', data)
+    return quote && readQuoteFrame(quote)
+  }
   const isOfStock = (!symbol || symbol === stock.code) && isFresh(data as Dated, serverNow())
   const isOfUser = Boolean(signedIn.token) && frame.channel?.endsWith(`-${signedIn.uid}`) !== false
 
@@ -44,6 +47,6 @@ export function readStockFrame(frame: MarketSocketFrame): Hint {
   }
   if (frame.type === 'laster-price' && isOfUser) Object.assign(stock.heldPrices, data)
   if (frame.type === 'order-status' && isOfUser) stock.orderChange = data
-  if (frame.type === 'close-position' && isOfUser) stock.closeFill = data as StockCloseFill
+  if (frame.type === 'close-position' && isOfUser) stock.closeFill = readFrame('stockCloseFill', data)
   return undefined
 }

@@ -114,6 +114,10 @@ export interface Timeline {
 }
 
 declare module '@/api/operations' {
+  interface Frames {
+    stockQuote: StockQuoteRow
+    stockCloseFill: StockCloseFill
+  }
   interface Operations {
     realtimeQuote: { sends: { symbol: string }; gives: StockQuoteRow[] }
     /** The session stands in the first row, and as `msg` beside it. */

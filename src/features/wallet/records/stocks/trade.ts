@@ -7,5 +7,5 @@ declare module '@/kit/hand-over' {
   }
 }
 
-/** Not every trade has a number of its own. */
-export const tradeKey = (trade: StockTrade): string => trade.id ?? JSON.stringify(trade)
+/** Not every record has a number of its own. */
+export const recordKey = (record: { id?: string }): string => record.id ?? JSON.stringify(record)
