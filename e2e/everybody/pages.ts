@@ -148,12 +148,12 @@ export function lookAt(feature: string, options?: Visitor['options'], others: Re
     async (_, visitor) => look(app, visitor),
     120_000,
   )
-  test.skipIf(!paths.length)(
-    `the pages of ${feature} say the same however the platform puts its answers`,
-    async () => {
-      const usual = await readAll(app, 'usual', visitors.lin)
-      const least = await readAll(app, 'least', visitors.lin)
-      const others = [await readAll(app, 'texts', visitors.lin), await readAll(app, 'numbers', visitors.lin)]
+  test.skipIf(!paths.length).each(Object.entries(visitors))(
+    `the pages of ${feature} say the same to %s however the platform puts its answers`,
+    async (_, visitor) => {
+      const usual = await readAll(app, 'usual', visitor)
+      const least = await readAll(app, 'least', visitor)
+      const others = [await readAll(app, 'texts', visitor), await readAll(app, 'numbers', visitor)]
       for (const other of others) expect.soft(other).toEqual(usual)
       expect([...least].filter(([, text]) => /\b(NaN|undefined|null|Invalid Date)\b/.test(text))).toEqual([])
     },
