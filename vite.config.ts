@@ -51,6 +51,8 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
+      // How long a plug-in takes on a slow machine is no news to whoever starts the app.
+      checks: { pluginTimings: false },
       // A component that a page doesn't use stays away, also when the page imports others from the same index.
       treeshake: { moduleSideEffects: [{ test: /\.vue$/, sideEffects: false }] },
       output: { codeSplitting: { groups: chunkGroups() } },

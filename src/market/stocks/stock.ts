@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { storage } from '@/host/storage'
+import { currentLocale } from '@/i18n'
 import type { Figure } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
 import { isNearPrice } from './quotes'
@@ -39,9 +40,12 @@ const liveFields = () => ({
   company: undefined as StockCompany | undefined,
 })
 
+/** Until its market has told what it is called. */
+const firstName = () => (currentLocale() === 'en' ? 'Tesla' : '特斯拉')
+
 const initialState = () => ({
   code: 'TSLA',
-  name: '特斯拉',
+  name: firstName(),
   market: 'US',
   ...liveFields(),
   /** Whether its market trades now. */
@@ -100,7 +104,7 @@ export function selectStock(stock: SelectedStock): void {
 export function restoreStock(): void {
   useStock().show({
     code: storage.get<string>('currentStock') || 'TSLA',
-    name: storage.get<string>('currentStockName') || '特斯拉',
+    name: storage.get<string>('currentStockName') || firstName(),
     market: storage.get<string>('currentStockMarket') || 'US',
   })
 }
