@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { toBuffer } from 'qrcode'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { openBankAccount } from '../sandbox/bank/accounts.ts'
 import { friend, lin, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
@@ -107,6 +107,29 @@ test('who begins on an account pays from it, also when the bank tells of it late
   await page.getByText("Your bank accounts couldn't be loaded").waitFor()
   await page.getByRole('button', { name: /^From.*Holiday/ }).waitFor()
 })
+
+test.each(['usual', 'texts', 'numbers', 'least'])(
+  'a balance is paid from a balance though the bank says nothing of the payee, with answers as %s',
+  async name => {
+    const before = app.balance(friend.email, 'USD')
+    const client = app.client()
+    onTestFinished(async () => {
+      await client.steer('clear-faults')
+      await client.steer('manner', { name: 'usual' })
+    })
+    await client.steer('manner', { name })
+    await client.steer('fault', { path: 'getTransferAccount', code: 500, count: 50 })
+    const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/withdrawBankQx?isQx=1' })
+    await page.getByLabel('Target account').fill(friend.email)
+    await press(page, 'Next step')
+    await page.getByRole('textbox', { name: 'Mara gets' }).fill('10')
+    await press(page, /^From/)
+    await tap(page.getByRole('radio', { name: 'Funding Account' }))
+    await pay(page)
+    await page.getByRole('heading', { name: 'Paid' }).waitFor()
+    expect(app.balance(friend.email, 'USD').minus(before).toNumber()).toBe(10)
+  },
+)
 
 test('nobody is paid who is not there, or has no account where the money should arrive', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/fiatDAW/withdrawBankQx' })

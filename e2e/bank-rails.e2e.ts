@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import type { BankAccount } from '../src/money/bank/records.ts'
 import { lin, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
@@ -14,7 +14,7 @@ async function available(): Promise<number> {
 
 async function choose(page: Page, field: string, value: string): Promise<void> {
   await tap(page.getByLabel(field))
-  await tap(page.getByRole('radio', { name: value }))
+  await tap(page.getByRole('radio', { name: value, exact: true }))
 }
 
 /** From the payee to the last look at what is sent. */
@@ -79,6 +79,18 @@ test('a new payee is paid once, and amount and fee leave the account as they wer
 
   await page.goBack()
   await page.waitForURL(({ href }) => !href.includes('transferOut'))
+})
+
+test.each(['texts', 'numbers', 'least'])('somebody at another bank is paid when answers come as %s', async name => {
+  const before = await available()
+  await app.client().steer('manner', { name })
+  onTestFinished(() => app.client().steer('manner', { name: 'usual' }))
+  const page = await app.open({ as: lin, at: payees })
+  await prepare(page, 'R. Fields', '100')
+  await page.getByText('$103.80').waitFor()
+  await send(page)
+  await page.getByRole('heading', { name: 'On its way' }).waitFor()
+  expect(before - (await available())).toBeCloseTo(103.8, 2)
 })
 
 test('a transfer whose answer was lost reads unknown, and is not sent again', async () => {

@@ -1,6 +1,7 @@
 import type { RequiredDocument } from '../../src/features/account-opening/records.ts'
 import { bankApplication } from '../bank/bank.ts'
 import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
+import { notify } from '../notices/notices.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { openAccounts, paidFee, payBack, readAssets } from './fees.ts'
 
@@ -38,6 +39,19 @@ export function operations(world: World): void {
     application.status = status
     if (status === 2) openAccounts(world, user, application.asset)
     else payBack(world, user)
+    notify(world, user, {
+      type: 1,
+      title:
+        status === 2
+          ? ['Your bank account is open', '您的银行账户已开通']
+          : ['The bank has refused your application', '银行未通过您的开户申请'],
+      subTitle:
+        status === 2
+          ? ['You can use it now', '现在即可使用']
+          : ['Your fee has been paid back. See why in the app', '开户费已退回，请在应用内查看原因'],
+      link: '/pages/project/fiatDAW/index',
+      linkType: 30,
+    })
   }
 
   /** An application uses the fee that was paid for exactly its accounts. */

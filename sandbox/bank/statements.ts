@@ -69,7 +69,11 @@ export function operations(world: World): void {
     if (user.pin === null) return refuse(400, '支付密码未设置')
     const wrong = refusePin(world, user, call, body.tradePassword)
     if (wrong) return wrong
-    const flows = bankFlows(user).filter(flow => flow.account === account && flow.time >= from && flow.time <= until)
+    // What came back, was cancelled or is still on its way has changed no balance.
+    const flows = bankFlows(user).filter(
+      flow =>
+        flow.account === account && flow.status === flowStatus.done && flow.endedAt >= from && flow.endedAt <= until,
+    )
     const day = (time: number) => new Date(time).toISOString().slice(0, 10)
     world.inbox.deliver({
       to,
@@ -77,7 +81,7 @@ export function operations(world: World): void {
       text: [
         `${day(from)} - ${day(until)}`,
         `${address.detailAddress1 || address.detailAddress2}, ${address.postCode} ${address.city}, ${address.country}`,
-        ...flows.map(({ time, amount }) => `${day(time)} ${amount.toFixed(2)} ${account.coin}`),
+        ...flows.map(({ endedAt, amount }) => `${day(endedAt)} ${amount.toFixed(2)} ${account.coin}`),
       ].join('\n'),
     })
     return ok()

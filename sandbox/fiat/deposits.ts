@@ -8,7 +8,7 @@ import { fillsOf } from '../exchange/quotes.ts'
 import { findCoin } from '../frame/coins.ts'
 import { amountOf, numberOf, ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { rate } from '../markets/prices.ts'
-import { notify } from '../notices/notices.ts'
+import { notifyByMail } from '../notices/notices.ts'
 import { rewardDeposit } from '../rewards/first-deposit.ts'
 import { addRecord } from '../wallet/records.ts'
 import { feeIn, railCodes } from './rails.ts'
@@ -27,9 +27,16 @@ const bank = {
   },
 }
 
+/** With the two digits that banks check it by. */
+function ibanOf(country: string, rest: string): string {
+  const digits = [...`${rest}${country}00`].map(sign => Number.parseInt(sign, 36)).join('')
+  const check = 98 - [...digits].reduce((left, digit) => (left * 10 + Number(digit)) % 97, 0)
+  return country + String(check).padStart(2, '0') + rest
+}
+
 /** Always the same for an account and a rail. */
 function instructionFor(user: User, { number, coin }: OpenAccount, rail: Rail): DepositInstruction {
-  const iban = `GB29HBTB601613${number}`
+  const iban = ibanOf('GB', `HBTB601613${number.slice(-8)}`)
   return {
     ...bank,
     instruction_type: rail,
@@ -141,7 +148,7 @@ export function operations(world: World): void {
     const { orderId } = addFlow(world, user, account, flow)
     ledger.book([{ ...bankPlace(user, account), amount: came }], { kind: 'bank-deposit', reference: orderId })
     const text = `${came.toFixed(2)} ${account.coin}`
-    notify(world, user, {
+    notifyByMail(world, user, {
       type: 1,
       title: ['Money has arrived', '资金已到账'],
       subTitle: [`${text} are in your bank account`, `${text} 已存入您的银行账户`],

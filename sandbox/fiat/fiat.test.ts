@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import type { DepositChange, PayeeRecord } from '../../src/features/fiat/records.ts'
+import type { DepositChange, DepositInstruction, PayeeRecord } from '../../src/features/fiat/records.ts'
+import { numberChecks } from '../../src/features/fiat/payees/formats.ts'
 import type { FundFlowDetail, FundFlowRecord } from '../../src/money/bank/flows/records.ts'
 import type { FundsTransaction } from '../../src/money/records/records.ts'
 import type { BankAccount } from '../../src/money/bank/records.ts'
@@ -73,8 +74,20 @@ it('turns money that comes in into the chosen coin, and shows payers where to se
     visitor.call<DepositChange>('createDeposit', { accountId: account.accountId, ...fields })
   expect((await ask({})).code).toBe(404)
   const { result } = await ask({ isPayment: 1, uid })
-  expect(result.deposit_source.deposit_instructions).toHaveLength(3)
+  const instructions = result.deposit_source.deposit_instructions as DepositInstruction[]
+  expect(instructions).toHaveLength(3)
   expect((await ask({ isPayment: 1, uid: '10086999' })).code, 'another user’s name on it').toBe(404)
+})
+
+it('gives numbers of accounts that the app’s own form takes for a payee', async () => {
+  const { id: accountId } = await lin.steer<{ id: string }>('bank-account', { user: demo.email, coin: 'EUR' })
+  await lin.steer('clock', { move: 120_000 })
+  const { result } = await lin.call<DepositChange>('createDeposit', { accountId })
+  const [sepa] = result.deposit_source.deposit_instructions as DepositInstruction[]
+  expect([numberChecks.iban.isRight(sepa?.iban ?? ''), numberChecks.code.isRight(sepa?.swift_bic ?? '')]).toEqual([
+    true,
+    true,
+  ])
 })
 
 it('passes on amounts alone in its own name, and not without end', async () => {

@@ -86,11 +86,14 @@ export function operations(world: World): void {
       ledger.release(reference)
       if (!fails) ledger.book([{ ...place, amount: whole.neg() }], { kind: 'bank-payout', reference })
       endFlow(world, flow, fails ? flowStatus.failed : flowStatus.done)
-      const text = `${amount.toFixed(2)} ${account.coin}`
+      // Its fee comes back, too.
+      const text = `${(fails ? whole : amount).toFixed(2)} ${account.coin}`
       notify(world, user, {
         type: 1,
         title: fails ? ['A transfer came back', '转账被退回'] : ['A transfer has arrived', '转账已到账'],
-        subTitle: [`${text} to ${payee.name}`, `${text}，收款人 ${payee.name}`],
+        subTitle: fails
+          ? [`${text} are in your account again`, `${text} 已退回您的账户`]
+          : [`${text} to ${payee.name}`, `${text}，收款人 ${payee.name}`],
         link: '/pagesA/project/assets/order/orderHistoryBank',
         linkType: 30,
       })

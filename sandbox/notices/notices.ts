@@ -42,6 +42,12 @@ export function notify(world: World, user: User, notice: Notice): void {
   }))
 }
 
+/** The same, and an e-mail about it, for what users were told to look out for. */
+export function notifyByMail(world: World, user: User, notice: Notice): void {
+  notify(world, user, notice)
+  world.inbox.deliver({ to: user.email, subject: notice.title.join(' · '), text: notice.subTitle.join('\n') })
+}
+
 const day = 24 * 60 * 60_000
 
 interface Announcement {

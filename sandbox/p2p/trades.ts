@@ -313,6 +313,11 @@ export function operations(world: World): void {
     trade.appeals.clear()
     if (winner === 'buyer') complete(trade)
     else cancel(trade, 'platform')
+    for (const side of ['buyer', 'seller'] as const) {
+      const [english, chinese] = side === winner ? ['for you', '您已胜诉'] : ['for the other side', '对方胜诉']
+      const text = `The appeal over order ${trade.no} was decided ${english}.\n订单 ${trade.no} 申诉结果：${chinese}。`
+      world.inbox.deliver({ to: trade[side].email, subject: 'Your P2P appeal · C2C 申诉结果', text })
+    }
   })
 }
 

@@ -46,6 +46,9 @@ test.each<[RouteName, RouteParameters, RouteParameters]>([
     { uid: 100007, name: 'Lin Wu', amount: 25.5, symbol: 'USD', supplyCoin: 'USD|A1,USDT|' },
     { uid: '100007', name: 'Lin Wu', amount: '25.5', symbol: 'USD', supplyCoin: 'USD|A1,USDT|' },
   ],
+  ...['Maria da Silva Santos', 'Müller & Söhne', 'Zhang, Wei', 'Mia O’Brien'].map(
+    (name): [RouteName, RouteParameters, RouteParameters] => ['pay', { name, amount: '50.' }, { name, amount: '50.' }],
+  ),
   [
     'generalAgreement',
     { link: `${own}/link/#/pages/index/userAgreement` },

@@ -26,7 +26,7 @@ export const publishedNo: Parameter<string | number> = {
     id.fromLink(text) ?? (/^(?=.*\d)[A-Za-z]{1,8}(-[A-Za-z\d]{1,8}){1,4}$/.test(text) ? text : undefined),
 }
 
-export const number = matching<string | number>(/^\d{1,15}(\.\d{1,18})?$/)
+export const number = matching<string | number>(/^\d{1,15}(\.\d{0,18})?$/)
 
 /** Of an answer that a page couldn't have, such as 404. */
 export const status = matching<string | number>(/^\d{3}$/)
@@ -43,9 +43,12 @@ export const oneOf = <const Values extends (string | number)[]>(...values: Value
   fromLink: text => (values.some(value => String(value) === text) ? text : undefined),
 })
 
-/** What somebody calls themselves: up to three words, and no number that one could call. */
+/** Long enough for a name and too short for instructions. */
+export const longestPersonName = 24
+
+/** What somebody calls themselves: up to five words, without money or a number that one could call. */
 export const personName = matching<string>(
-  /^(?=.{1,24}$)(?!(.*\d){5})[\p{L}\p{M}\d.'*_-]+( [\p{L}\p{M}\d.'*_-]+){0,2}$/u,
+  /^(?=.{1,24}$)(?!(.*\d){5})(?!.*\b([Uu][Ss][Dd]\p{L}?|BTC|ETH|EUR|GBP)\b)[\p{L}\p{M}\d.,&'’*…_-]+( [\p{L}\p{M}\d.,&'’*…_-]+){0,4}$/u,
 )
 
 function recordIn(text: string): object {

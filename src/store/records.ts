@@ -62,8 +62,8 @@ export interface BankApplicationStatus {
   manualStatus?: number
   /** The application's currency. */
   asset?: string
-  /** Nothing or 0 a person, else a company. */
-  type?: number
+  /** Set for a company, whatever it travels as. */
+  type?: boolean | number
   applicationId?: string
 }
 

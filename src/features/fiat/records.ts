@@ -97,7 +97,7 @@ export interface PayeeRequest {
 export interface PayeeRecord {
   id: string
   counterpartyId: string
-  status?: 'ACTIVE' | 'PENDING' | 'FROZEN' | 'CLOSED'
+  status: 'ACTIVE' | 'PENDING' | 'FROZEN' | 'CLOSED'
   name: string
   bank: string
   /** @also coin */

@@ -1,6 +1,8 @@
 import { globalData } from '@/config'
 import { parseAddress } from '@/host/pages'
 import { isCurrency } from '@/lib/currencies'
+import { dec } from '@/lib/decimal'
+import { id, longestPersonName } from '@/router/parameters'
 
 /** A request for money, as a link or a QR code carries it to whoever is to pay. */
 export interface PaymentRequest {
@@ -25,14 +27,14 @@ export const requestCoins = ['USDT', 'USDC', 'ETH']
 export const knownCodes = (codes: string[]): string[] =>
   [...new Set(codes)].filter(code => isCurrency(code) || requestCoins.includes(code))
 
-/** Long enough for a name and too short for instructions. */
-const longestName = 20
-const cutName = (name: string) =>
-  [...name].length > longestName ? `${[...name].slice(0, longestName).join('')}…` : name
+const cutName = (name: string) => {
+  const letters = [...name]
+  return letters.length > longestPersonName ? `${letters.slice(0, longestPersonName - 1).join('')}…` : name
+}
 
 export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentRequest): string {
   const supplyCoin = accepts.map(({ symbol, accountId }) => `${symbol}|${accountId}`).join(',')
-  const query = Object.entries({ uid, name, amount, symbol, supplyCoin })
+  const query = Object.entries({ uid, ...(name && { name: cutName(name) }), amount, symbol, supplyCoin })
   const text = query.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')
   return `${globalData.url}/#/${page}?${text}`
 }
@@ -40,14 +42,14 @@ export function paymentLink({ uid, name, amount, symbol, accepts }: PaymentReque
 /** What a page was opened with; nothing for a request that doesn't say whom to pay, how much or in what. */
 export function readPaymentRequest(query: Record<string, string | undefined>): PaymentRequest | undefined {
   const { uid = '', name = '', amount = '', symbol = '', supplyCoin = '' } = query
-  const isAmount = /^\d{1,15}(\.\d+)?$/.test(amount) && /[1-9]/.test(amount)
-  if (!/^\w{1,32}$/.test(uid) || !isAmount || !knownCodes([symbol]).length) return undefined
+  const sum = /^\d{1,15}(\.\d*)?$/.test(amount) && dec.isPositive(amount) ? dec.plain(amount) : undefined
+  if (!id.fromLink(uid) || !sum || !knownCodes([symbol]).length) return undefined
   const entries = supplyCoin.split(',').map(entry => entry.split('|'))
   const accepts = knownCodes(entries.map(([code = '']) => code)).map(symbol => {
     const [, accountId = ''] = entries.find(([code]) => code === symbol) ?? []
     return { symbol, accountId }
   })
-  return { uid, name: cutName(name), amount, symbol, accepts }
+  return { uid, name: cutName(name), amount: sum, symbol, accepts }
 }
 
 /** The request in a text that was scanned or pasted. */

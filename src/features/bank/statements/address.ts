@@ -9,21 +9,20 @@ export function addressLines(address: Address): string {
   return [detailAddress1, detailAddress2, [postCode, city].filter(Boolean).join(' '), state].filter(Boolean).join('\n')
 }
 
-/** What a statement can't be sent without. */
-export const isComplete = (address: Address): boolean =>
-  Boolean(address?.country && address.city && address.state && (address.detailAddress1 || address.detailAddress2))
-
-/** What is missing before the address can be saved. */
-export function findMissing(address: StatementAddress): { field: keyof StatementAddress; text: string } | undefined {
+/** What is missing of it. Statements are sent without a post code; a new address is saved only with one. */
+export function findMissing(
+  address: Address,
+  { takesAnyPostCode = false } = {},
+): { field: keyof StatementAddress; text: string } | undefined {
   const needed = {
     country: t('bankAddress.countryMissing'),
     city: t('bankAddress.cityMissing'),
     state: t('bankAddress.stateMissing'),
-    postCode: t('bankAddress.postCodeMissing'),
+    ...(!takesAnyPostCode && { postCode: t('bankAddress.postCodeMissing') }),
   }
   for (const [field, text] of Object.entries(needed) as [keyof typeof needed, string][]) {
-    if (!address[field]) return { field, text }
+    if (!address?.[field]) return { field, text }
   }
-  const hasLine = address.detailAddress1 || address.detailAddress2
+  const hasLine = address?.detailAddress1 || address?.detailAddress2
   return hasLine ? undefined : { field: 'detailAddress1', text: t('bankAddress.lineMissing') }
 }

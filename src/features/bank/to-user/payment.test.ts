@@ -59,7 +59,7 @@ test.each([
 test('nothing is paid while payee, their account, the balance or the quote is unknown', () => {
   const means = { payee, account: withBank, source: balance, decimals, quote }
   const abroad = { ...form, pay: 'USD' }
-  expect(createPayment('qx', abroad, means)).toBeDefined()
+  expect(createPayment('rail', abroad, means)).toBeDefined()
   const missing = {
     payee: undefined,
     account: undefined,
@@ -67,8 +67,19 @@ test('nothing is paid while payee, their account, the balance or the quote is un
     quote: undefined,
   }
   for (const [name, value] of Object.entries(missing)) {
-    expect(createPayment('qx', abroad, { ...means, [name]: value }), name).toBeUndefined()
+    expect(createPayment('rail', abroad, { ...means, [name]: value }), name).toBeUndefined()
   }
+})
+
+test.each<[Target, typeof balance | typeof bank, string, boolean]>([
+  ['qx', balance, 'EUR', true],
+  ['qx', bank, 'EUR', false],
+  ['rail', balance, 'EUR', false],
+  [undefined, balance, 'EUR', false],
+  [undefined, balance, 'USDT', true],
+])('while the bank says nothing of the payee, to %s from %j in %s can be paid: %s', (target, source, coin, can) => {
+  const payment = createPayment(target, { ...form, pay: coin, receive: coin }, { payee, source, decimals })
+  expect(payment !== undefined).toBe(can)
 })
 
 test.each([

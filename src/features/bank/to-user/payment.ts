@@ -77,6 +77,7 @@ export interface Payment {
 
 interface Means {
   payee?: Payee
+  /** Unknown until the bank has answered. */
   account?: TransferAccount
   source?: PaySource
   /** Of the amount received. */
@@ -96,9 +97,28 @@ export function findProblem(form: Form, { source, decimals, quote }: Means): Tex
   return dec.compare(paidBy(form, quote), source?.available) === 1 ? 'order.notEnough' : undefined
 }
 
+/** Somebody whom the bank doesn't know. */
+export const noAccount: TransferAccount = { uidTo: '' }
+
+/**
+ * How the bank knows the payee, as far as a payment needs it. Between two balances, and at a quote that ends on one, it has
+ * no say, and the payee's own id is enough.
+ */
+export function accountFor(
+  target: Target,
+  { pay, receive }: Form,
+  source: Pick<PaySource, 'type'> | undefined,
+  known: TransferAccount | undefined,
+): TransferAccount | undefined {
+  const isFromBank = source?.type === 'BANK' && pay === receive
+  if (!known) return isFromBank || (target !== 'qx' && isBankCurrency(receive)) ? undefined : noAccount
+  return isFromBank && !arrivesInBank(target, receive, known) && !known.uidTo ? undefined : known
+}
+
 /** Nothing while anything about it is unknown or wrong. */
 export function createPayment(target: Target, form: Form, means: Means): Payment | undefined {
-  const { payee, account, source, quote } = means
+  const { payee, source, quote } = means
+  const account = accountFor(target, form, source, means.account)
   const { pay, receive, amount } = form
   const isSame = pay === receive
   const [paid, received] = [dec.plain(paidBy(form, quote)), dec.plain(isSame ? amount : quote?.received)]

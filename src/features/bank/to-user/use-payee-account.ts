@@ -16,6 +16,7 @@ export function usePayeeAccount(payee: () => Payee | undefined, coin: () => stri
   return {
     account,
     hasFailed: computed(() => !account.value && ['ready', 'failed'].includes(loading.state.value)),
+    isRefused: computed(() => loading.refusal.value !== undefined),
     load: loading.load,
   }
 }

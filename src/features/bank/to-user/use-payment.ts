@@ -18,7 +18,7 @@ import { usePair } from '@/money/quotes/pair'
 import { useQuote } from '@/money/quotes/quote'
 import { useQuotedOrder } from '@/money/quotes/quoted-order'
 import { router } from '@/router/router'
-import { createPayment, findProblem, type Payment, readStart, requestOf } from './payment'
+import { accountFor, createPayment, findProblem, noAccount, type Payment, readStart, requestOf } from './payment'
 import { summaryOf } from './payment-texts'
 import { usePayeeAccount } from './use-payee-account'
 
@@ -65,7 +65,8 @@ export function usePayment(help: (refusal: Refusal) => boolean) {
 
   const means = computed(() => ({
     payee: payee.payee.value,
-    account: account.account.value,
+    // Who was asked for money by somebody whom the bank doesn't know pays to the balance.
+    account: account.account.value ?? (start.target || !account.isRefused.value ? undefined : noAccount),
     source: sources.source.value,
     decimals: decimals.value,
     quote: session.current.value,
@@ -83,13 +84,11 @@ export function usePayment(help: (refusal: Refusal) => boolean) {
     about: summaryOf,
     send,
     done(result, sent) {
-      handOver.put('paidUser', {
-        payment: sent,
-        outcome: endOf(sent, result),
-        time: result?.time,
-        orderId: result?.payerOrderId,
-      })
-      router.replace({ name: 'bankQxResult' })
+      const outcome = endOf(sent, result)
+      handOver.put('paidUser', { payment: sent, outcome, time: result?.time, orderId: result?.payerOrderId })
+      // Who was refused comes back to the form as it was.
+      if (outcome === 'failed') router.push({ name: 'bankQxResult' })
+      else router.replace({ name: 'bankQxResult' })
     },
     settled: sources.load,
   })
@@ -111,6 +110,10 @@ export function usePayment(help: (refusal: Refusal) => boolean) {
     pictureOf: useAssets().pictureOf,
     form,
     payee,
+    /** Nobody knows where it would arrive. */
+    lacksAnswer: computed(
+      () => account.hasFailed.value && !accountFor(start.target, form, sources.source.value, means.value.account),
+    ),
     account,
     sources,
     decimals,

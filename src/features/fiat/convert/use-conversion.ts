@@ -72,8 +72,11 @@ export function useConversion(
     }),
     send: ({ quoteId: qid, accountId }) => $api.fiatExchangeCoin({ exchangeType: isSale ? 2 : 1, qid, accountId }),
     done(result, sent) {
+      const outcome = outcomeOf('bankExchange', result?.status)
+      handOver.put('conversion', { ...sent, outcome, id: result?.id ?? '' })
+      // Who was refused comes back to the form as it was.
+      if (outcome === 'failed') return router.push({ name: 'fiatResult' })
       form.amount = ''
-      handOver.put('conversion', { ...sent, outcome: outcomeOf('bankExchange', result?.status), id: result?.id ?? '' })
       router.replace({ name: 'fiatResult' })
     },
     settled() {

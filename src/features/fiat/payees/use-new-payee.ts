@@ -1,7 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { $api } from '@/api'
+import { useCheckFirst } from '@/features/security'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import type { Rail } from '@/lib/currencies'
@@ -21,8 +23,9 @@ import {
 /** A payee while it is typed in: what is asked for follows the currency and the way of transfer. */
 export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: string; sharedAccountId?: string }) {
   const coin = symbol.toUpperCase()
-  const open = ref<Rail[]>()
-  const isReady = ref(false)
+  const channels = useLoaded((_: true, options) => $api.getWithdrawChannel({}, options), { lifetime: 600_000 })
+  /** As they were when the form began: no way is taken from somebody who fills it in. */
+  const rails = ref<Rail[]>()
   const payee = reactive<NewPayee>({
     coin,
     rail: 'SWIFT',
@@ -31,15 +34,15 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
     isForBalance: Boolean(sharedAccountId),
     entries: emptyEntries(),
   })
-  const rails = computed(() => offeredRails(coin, open.value))
-
-  async function load(): Promise<void> {
-    const reply = await $api.getWithdrawChannel()
-    if (reply?.code === 200) open.value = reply.result ?? []
-    payee.rail = rails.value[0] ?? 'SWIFT'
-    isReady.value = true
-  }
-  void load()
+  watch(
+    channels.state,
+    state => {
+      if (rails.value || (state !== 'ready' && state !== 'failed')) return
+      rails.value = offeredRails(coin, channels.answer.value ?? undefined)
+      payee.rail = rails.value[0] ?? 'SWIFT'
+    },
+    { immediate: true },
+  )
 
   const { entries } = payee
   watch(
@@ -63,24 +66,29 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
   const wasTried = ref(false)
   const left = reactive(new Set<PayeeField>())
 
+  /** Some platforms want to know first that it is the user. */
+  const needsCheck = useCheckFirst('verify')
   const save = useSubmit(
     async () => {
       wasTried.value = true
       if (Object.keys(findProblems(payee)).length) return 'incomplete'
       const reply = await $api.createCounterParty(createPayee(payee))
       if (!reply) return undefined
+      if (needsCheck(reply, () => save.run())) return 'refused'
       if (reply.code !== 200) return (showRefusal(reply, t('fiatBankNew.addFailed')), 'refused')
       showToast(t('fiatBankNew.addSuccess'), { icon: 'success' })
       return 'saved'
     },
-    { onUnknown: () => showToast(t('fiatBank.payeeUnknown')) },
+    {
+      done: outcome => outcome === 'saved' && router.back(),
+      onUnknown: () => showToast(t('fiatBank.payeeUnknown')),
+    },
   )
 
   return {
     payee,
     rails,
     fields: computed(() => fieldsOf(payee.rail)),
-    isReady,
     /** In words, once the user has left the field or tried to save. */
     problemOf(field: PayeeField): string | undefined {
       const isDue = wasTried.value || (left.has(field) && entries[field] !== '')
@@ -88,13 +96,6 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
       return problem && t(problem.text, { example: problem.example })
     },
     leave: (field: PayeeField) => void left.add(field),
-    save: {
-      busy: save.busy,
-      async run() {
-        const outcome = await save.run()
-        if (outcome === 'saved') router.back()
-        return outcome
-      },
-    },
+    save,
   }
 }

@@ -39,7 +39,7 @@ export const createOrder = ({ account, payee, amount }: PayoutDraft, memo: strin
   amount,
 })
 
-type Status = NonNullable<PayeeRecord['status']>
+type Status = PayeeRecord['status']
 const known: Status[] = ['ACTIVE', 'PENDING', 'CLOSED']
 
 /** A payee in a state that this app doesn't know gets no money. */

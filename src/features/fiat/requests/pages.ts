@@ -4,12 +4,15 @@ import { id, number, oneOf, type Parameter, personName } from '@/router/paramete
 
 const currency: Parameter<string> = { fromLink: text => knownCodes([text])[0] }
 
+/** Goes back to the bank that gave it, and stands nowhere on the page. */
+const isAccount = (text: string) => /^[\w-]{0,64}$/.test(text)
+
 /** What the payer may choose from, as `USD|account,USDT|`. */
 const accepted: Parameter<string> = {
   fromLink(text) {
     const entries = text.split(',').filter(entry => {
       const [symbol = '', account = ''] = entry.split('|')
-      return currency.fromLink(symbol) && (!account || id.fromLink(account))
+      return currency.fromLink(symbol) && isAccount(account)
     })
     return entries.join(',') || undefined
   },

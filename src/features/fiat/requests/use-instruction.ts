@@ -20,7 +20,8 @@ async function ask({ uid, currency, accountId, rail }: Wanted) {
     $api.createDeposit({ accountId, depositType: 'ACH', type: 0, isPayment: 1, uid }, isQuiet),
   ])
   if (deposit?.code !== 200) return deposit && { ...deposit, result: undefined }
-  const isOpen = open?.code === 200 && (!open.result?.length || open.result.includes(rail))
+  // While the open ways aren't known, none is closed.
+  const isOpen = !open?.result?.length || open.result.includes(rail)
   const found = isOpen ? findInstruction(deposit.result.deposit_source.deposit_instructions, rail) : undefined
   const isOnly = accounts?.code === 200 && accounts.result.length === 1
   return { ...deposit, result: { instruction: found?.institution_name ? found : undefined, needsReference: !isOnly } }
