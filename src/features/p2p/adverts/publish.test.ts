@@ -49,6 +49,10 @@ test.each<[string, Partial<OfferForm>, string | undefined]>([
   expect(findProblem(changed, boundsOf(changed, rule), '100')).toBe(problem)
 })
 
+test('says that the balance is unknown, not that it is too small', () => {
+  expect(findProblem(form, boundsOf(form, rule), undefined)).toBe('unknownBalance')
+})
+
 test('sends the price as a number, and limits in the unit of the total', () => {
   expect(createOffer({ ...form, inCoins: false, total: '720', range: ['100', '500'] })).toMatchObject({
     type: 1,

@@ -60,7 +60,7 @@ export function startRange(total: string, bounds: Bounds): [string, string] | un
 const isWithin = ([low, high]: OfferForm['range'], total: string, bounds: Bounds): boolean =>
   dec.isAtLeast(low, bounds.lowest) && dec.isAtLeast(mostOf(total, bounds), high)
 
-export type OfferProblem = 'total' | 'least' | 'most' | 'balance' | 'price' | 'range' | 'methods'
+export type OfferProblem = 'total' | 'least' | 'most' | 'balance' | 'unknownBalance' | 'price' | 'range' | 'methods'
 
 /** The first thing that keeps an offer from being published. A merchant sells only what the own price is paid for. */
 export function findProblem(form: OfferForm, bounds: Bounds, balance: Figure): OfferProblem | undefined {
@@ -69,6 +69,7 @@ export function findProblem(form: OfferForm, bounds: Bounds, balance: Figure): O
   if (!dec.isPositive(total)) return 'total'
   if (dec.compare(total, bounds.least) === -1) return 'least'
   if (dec.compare(total, bounds.most) === 1) return 'most'
+  if (isSale && dec.plain(balance) === undefined) return 'unknownBalance'
   if (isSale && !dec.isAtLeast(inCoins ? balance : dec.mul(balance, price), total)) return 'balance'
   if (!isWithin(range, total, bounds)) return 'range'
   return payTypes.length ? undefined : 'methods'

@@ -95,6 +95,7 @@ export function usePublish(isSale: boolean) {
       least: () => t('c2c.atLeast', { amount: `${amountText(least)} ${unit.value}` }),
       most: () => t('c2c.atMost', { amount: `${amountText(most)} ${unit.value}` }),
       balance: () => t('ct.exceedAvailableBalance'),
+      unknownBalance: () => t('c2c.waitsForBalance'),
       price: () => t(isSale ? 'ct.setValidSellRate' : 'ct.setValidPurchaseRate'),
       range: () =>
         t('c2c.rangeOutside', {

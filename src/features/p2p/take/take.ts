@@ -1,4 +1,5 @@
 import { dec, type Figure } from '@/lib/decimal'
+import { payMethodOf } from '../payment-methods/methods'
 import { isPayTypeSaved } from '../payment-methods/saved'
 import type { C2CAdvert, C2CPayInfo, PayType, TradeWish } from '../records'
 
@@ -88,9 +89,12 @@ export const sidesOf = (wish: TradeWish) => ({
   money: wish.operType === 0 ? wish.canGetAmount : wish.amount,
 })
 
+/** Of others this app couldn't say how to pay. */
+export const waysOf = (offer: C2CAdvert): PayType[] => offer.payTypeList.filter(type => payMethodOf(type))
+
 /** A buyer pays in any way that the offer accepts; a seller can only be paid where an account is saved. */
 export const canUse = (offer: C2CAdvert, type: PayType, info?: C2CPayInfo): boolean =>
-  offer.payTypeList.includes(type) && (isPurchase(offer) || (info !== undefined && isPayTypeSaved(info, type)))
+  waysOf(offer).includes(type) && (isPurchase(offer) || (info !== undefined && isPayTypeSaved(info, type)))
 
 /** One that was just added for this, else the user's own choice; the first only where nothing was chosen. */
 export function choosePayType(
