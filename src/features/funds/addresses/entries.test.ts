@@ -64,13 +64,22 @@ test('new entries are sent with what was entered', () => {
   ])
 })
 
+test.each([
+  [{ memo: '', tag: 'Savings' }, '', 'Savings'],
+  [{ memo: '104', tag: 'Savings' }, '104', 'Savings'],
+  [{ tag: '104' }, '104', ''],
+])('what is saved as %j has the memo %j and the name %j', (texts, memo, name) => {
+  const withdrawCryptoDTO = { address: tron, network: 'XRP', ...texts }
+  expect(readAddress({ id: '5', type: 2, ctime: 0, withdrawCryptoDTO })).toMatchObject({ memo, name })
+})
+
 test('another name leaves everything else as it is saved', () => {
-  const saved = { address: tron, network: 'TRC20', symbol: null, addressName: null, isGeneral: true, tag: '77' }
-  const entry = readAddress({ id: 5, type: 2, ctime: 0, withdrawCryptoDTO: saved })
+  const saved = { address: tron, network: 'TRC20', general: true, tag: '77' }
+  const entry = readAddress({ id: '5', type: 2, ctime: 0, withdrawCryptoDTO: saved })
   expect(entry).toMatchObject({ memo: '77', isGeneral: true, name: '' })
   expect(sentEntries(renameAddress(entry, 'Savings'))).toEqual([
-    { address: tron, addressName: 'Savings', network: 'TRC20', general: true, idStr: 5 },
+    { address: tron, addressName: 'Savings', network: 'TRC20', general: true, idStr: '5' },
   ])
-  const payee = readPayee({ id: 6, type: 3, ctime: 0, withdrawInsideAccountDTO: { frontUid: '10086002' } })
-  expect(sentEntries(renamePayee(payee, 'Mara'))).toEqual([{ addressName: 'Mara', idStr: 6, emailUid: '10086002' }])
+  const payee = readPayee({ id: '6', type: 3, ctime: 0, withdrawInsideAccountDTO: { frontUid: '10086002' } })
+  expect(sentEntries(renamePayee(payee, 'Mara'))).toEqual([{ addressName: 'Mara', idStr: '6', emailUid: '10086002' }])
 })

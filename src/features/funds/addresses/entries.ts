@@ -1,10 +1,10 @@
 import { removeInvisible, shortenAddress } from '@/lib/texts'
+import type { Milliseconds } from '@/lib/times'
 import type { AddressBookChange, AddressBookEntry } from './records'
 
 /** An entry of either book. */
 export interface Saved {
-  /** As the platform gave it. */
-  id: string | number
+  id: string
   /** What the user calls it; may be empty. */
   name: string
   /** The name, or what stands in for it. */
@@ -12,8 +12,7 @@ export interface Saved {
 }
 
 export interface BookAddress extends Saved {
-  /** In milliseconds; some of the platform's servers write seconds. */
-  savedAt: number
+  savedAt: Milliseconds
   address: string
   network: string
   /** The coin for which it was saved; nothing where it serves all. */
@@ -31,18 +30,20 @@ export interface BookPayee extends Saved {
 }
 
 export function readAddress({ id, ctime, withdrawCryptoDTO: saved }: AddressBookEntry): BookAddress {
+  const { addressName, network = '', symbol, general = false, memo, tag = '' } = saved ?? {}
   // What was saved before may hold what nobody saw.
-  const [name, address] = [saved?.addressName ?? '', removeInvisible(saved?.address ?? '')]
+  const address = removeInvisible(saved?.address ?? '')
+  const name = addressName || (memo === undefined ? '' : tag)
   return {
     id,
-    savedAt: ctime < 1e12 ? ctime * 1000 : ctime,
+    savedAt: ctime,
     name,
     title: name || shortenAddress(address),
     address,
-    network: saved?.network ?? '',
-    symbol: saved?.symbol ?? undefined,
-    memo: removeInvisible(saved?.memo || saved?.tag || ''),
-    isGeneral: Boolean(saved?.general || saved?.isGeneral),
+    network,
+    symbol,
+    memo: removeInvisible(memo ?? tag),
+    isGeneral: general,
   }
 }
 

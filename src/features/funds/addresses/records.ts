@@ -1,33 +1,34 @@
 import type { PagedResult } from '@/api'
+import type { Milliseconds } from '@/lib/times'
 
-/** An address on a blockchain, as the platform keeps it in the user's address book. Empty texts may come as null. */
+/** An address on a blockchain, as the platform keeps it in the user's address book. */
 export interface SavedAddress {
   address: string
-  addressName?: string | null
+  addressName?: string
   /** As the platform names it. */
   network: string
-  symbol?: string | null
-  /** Usable for every coin; it comes under either name. */
+  symbol?: string
+  /** Usable for every coin. @also isGeneral */
   general?: boolean
-  isGeneral?: boolean
-  /** Either one tells the receiver's platform whose the coins are. */
-  memo?: string | null
-  tag?: string | null
+  /** Tells the receiver's platform whose the coins are. */
+  memo?: string
+  /** The same where an entry has no memo; beside one, what the user calls the address. */
+  tag?: string
 }
 
 /** Another user of the app: saved by e-mail, by user id, or both. */
 export interface SavedPayee {
-  token?: string | null
-  frontUid?: string | null
-  addressName?: string | null
-  userAvatar?: string | null
+  token?: string
+  frontUid?: string
+  addressName?: string
+  userAvatar?: string
 }
 
 export interface AddressBookEntry {
-  id: string | number
+  id: string
   /** 2 an address, 3 a payee; each has its own record. */
   type: number
-  ctime: number
+  ctime: Milliseconds
   withdrawCryptoDTO?: SavedAddress
   withdrawInsideAccountDTO?: SavedPayee
 }
@@ -55,6 +56,6 @@ declare module '@/api/operations' {
     searchUserWithdrawAccountPaged: { sends: AddressBookSearch; gives: PagedResult<AddressBookEntry> }
     /** It takes a check of who the user is. */
     addOrUpdateUserWithdrawAccount: { sends: AddressBookChange; gives: null }
-    deleteUserWithdrawAccount: { sends: { id: string | number }; gives: null }
+    deleteUserWithdrawAccount: { sends: { id: string }; gives: null }
   }
 }

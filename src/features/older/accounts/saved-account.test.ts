@@ -11,7 +11,7 @@ import {
 } from './saved-account'
 
 const entry = {
-  id: 7,
+  id: '7',
   type: 2,
   ctime: 1,
   withdrawCryptoDTO: {
@@ -27,7 +27,7 @@ const entry = {
 test('a change keeps all that was saved, also that an address serves every coin', () => {
   const account = readAccount(entry)
   const [sent] = JSON.parse(changeOf({ ...account, name: 'Cold wallet' }).infoExtra) as Record<string, unknown>[]
-  expect(sent).toEqual({ ...entry.withdrawCryptoDTO, addressName: 'Cold wallet', general: true, idStr: 7 })
+  expect(sent).toEqual({ ...entry.withdrawCryptoDTO, addressName: 'Cold wallet', general: true, idStr: '7' })
 })
 
 test('an address is offered only for its own coin, unless it serves all', () => {

@@ -17,7 +17,7 @@ import { nameUser } from '@/money/payees/find-user'
 /** Somebody to send coins to, from the user's address book: an address on a blockchain, or another user. */
 export interface SavedAccount {
   /** Nothing for a new one. */
-  id?: string | number
+  id?: string
   kind: 'address' | 'user'
   /** What the user calls it. */
   name: string
