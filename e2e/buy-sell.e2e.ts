@@ -134,9 +134,9 @@ test('a tap that comes before the sale at a target could be read sells nothing',
 })
 
 test.each([
-  ['usual', 'usual', '51', '$47,500.00'],
+  ['usual', 'none', '51', '$47,500.00'],
   ['texts', 'several', '52', '$47,500.00'],
-  ['numbers', 'turned', '53', '$47,500.00'],
+  ['numbers', 'third', '53', '$47,500.00'],
   // The price of an order is no promise.
   ['least', 'turned', '54', '--'],
 ])('in the manner "%s", with %s pairs, an order waits for the price that was chosen', async (...row) => {

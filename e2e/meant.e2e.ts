@@ -12,8 +12,9 @@ test('whatever is tapped on an account that the bank tells of late is about that
   const page = await app.open({ as: lin, at: address })
   const tile = (name: string) => page.locator(`#quick_item_${name}`)
   await tile('in').waitFor()
+  // An event that is made by hand would reach what is off as well.
   await page
-    .locator('[id^=quick_item_]')
+    .locator('[id^=quick_item_]:enabled')
     .evaluateAll(tiles => tiles.forEach(tile => tile.dispatchEvent(new MouseEvent('click', { bubbles: true }))))
   await page.getByRole('button', { name: 'Holiday' }).waitFor()
   expect(page.url()).toContain(address)

@@ -36,7 +36,9 @@ interface RecurringOrder extends StandingOrder {
 }
 
 interface TargetOrder extends StandingOrder {
-  /** What one base coin of the pair shall cost: as little to buy it, as much to sell it. */
+  /** The one that the order prices. */
+  base: Coin
+  /** What one of it shall cost: as little to buy it, as much to sell it. */
   target: Big
 }
 
@@ -102,9 +104,8 @@ function buyWhenDue(world: World, order: RecurringOrder): void {
 
 /** Without enough money it pauses, so that a later deposit isn't spent by surprise. */
 function buyAtTarget(world: World, order: TargetOrder): void {
-  const { pay, receive, target, isPaused } = order
-  const { base, target: unit } = pairOf(world, pay, receive)
-  const price = new Big(rate(base.name, unit.name, world.clock.now()))
+  const { pay, receive, base, target, isPaused } = order
+  const price = new Big(rate(base.name, (pay === base ? receive : pay).name, world.clock.now()))
   const isThere = pay === base ? price.gte(target) : price.lte(target)
   if (isPaused || !isThere) return
   const fill = buy(world, order)
@@ -114,12 +115,13 @@ function buyAtTarget(world: World, order: TargetOrder): void {
 }
 
 function describe(world: World, order: RecurringOrder | TargetOrder): RepeatTask {
-  const { base, target } = pairOf(world, order.pay, order.receive)
+  const { pay, receive } = order
+  const { base } = 'base' in order ? order : pairOf(world, pay, receive)
   const common = {
     taskId: order.id,
-    side: order.pay === base ? 'sell' : 'buy',
+    side: pay === base ? 'sell' : 'buy',
     baseCoin: base.name,
-    targetCoin: target.name,
+    targetCoin: (pay === base ? receive : pay).name,
     amount: order.paid.toFixed(),
     enabled: order.isPaused ? 1 : 0,
     executedAmount: order.spent.toFixed(),
@@ -162,7 +164,18 @@ export function operations(world: World): void {
     const place = { uid: user.uid, account: 'FUNDS', coin: pay.name } as const
     if (world.ledger.available(place).lt(paid)) return refuse(7777, say('Insufficient balance', '余额不足'))
     const id = world.newId()
-    const order = { id, user, account: place.account, pay, receive, paid, target, isPaused: false, spent: new Big(0) }
+    const order = {
+      id,
+      user,
+      account: place.account,
+      pay,
+      receive,
+      paid,
+      base,
+      target,
+      isPaused: false,
+      spent: new Big(0),
+    }
     ordersOf(world).unshift(order)
     return ok({ taskId: id })
   })
@@ -219,5 +232,5 @@ export function history(world: World, { lin }: DemoPeople): void {
   const savings: RecurringOrder = { ...order('ETH', 100), frequency: '1M', begunAt: now - 40 * day, rounds: 0 }
   for (const due of takeRounds(world, savings)) buy(world, savings, due)
   const target = new Big((rate('SOL', 'USD', now) * 0.8).toPrecision(2))
-  ordersOf(world).push({ ...order('SOL', 500), target }, savings)
+  ordersOf(world).push({ ...order('SOL', 500), base: findCoin('SOL')!, target }, savings)
 }

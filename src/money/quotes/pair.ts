@@ -4,7 +4,7 @@ import { causeOf, type Refusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { forThisLogin } from '@/store/session'
 import type { CoinPairMatch } from './records'
-import { type Exchange, isNamed, pairOf } from './request'
+import { type Exchange, pairOf } from './request'
 
 /** What is unknown is asked for again after so many milliseconds. */
 export const retryEvery = 5000
@@ -62,17 +62,14 @@ export function usePair(exchange: () => Exchange | undefined) {
 
   const current = computed(() => (found.value?.key === key.value ? found.value : undefined))
   const match = computed(() => current.value?.match)
-  const pair = computed(() => {
-    const wanted = exchange()
-    return wanted && pairOf(match.value, wanted)
-  })
   return {
     match,
     refusal: computed(() => current.value?.refusal),
     /** The pair itself, with its limits; nothing for a transfer. */
-    pair,
-    /** An order can wait for a price: only a pair of the platform says of what that is the price. */
-    canWait: computed(() => Boolean(match.value?.isTransfer || (pair.value && isNamed(pair.value)))),
+    pair: computed(() => {
+      const wanted = exchange()
+      return wanted && pairOf(match.value, wanted)
+    }),
     /** False once the platform has said that it does not exchange the two. */
     isTradable: computed(
       () => !current.value?.isUntraded && (match.value?.matchCoinPars ?? []).every(pair => pair.isTradable !== false),

@@ -10,7 +10,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
 import { inTime, type Pairing, retryEvery, usePair } from './pair'
 import type { RfqRequest } from './records'
-import { createRequest, type Exchange, priceOf, type QuoteWish } from './request'
+import { createRequest, createWaiting, type Exchange, priceOf, type QuoteWish } from './request'
 
 /** What the platform will exchange, to the last digit, until it expires. */
 export interface Quote extends Exchange {
@@ -167,11 +167,9 @@ export function useQuote(wish: () => QuoteWish | undefined, options: Options = {
     isExpired: isOver,
     /** The platform's pair, with its limits; nothing for a transfer. */
     pair: pairing.pair,
-    /** What an order without a quote sends, such as one that waits for its price; nothing until the pair is known. */
-    requestFor: (wanted: QuoteWish) =>
-      isSame(wish(), wanted) && pairing.canWait.value
-        ? createRequest(pairing.match.value, wanted, supportSplitOrderStatus)
-        : undefined,
+    /** What an order sends that waits for the price of one `coin`; nothing until the pair is known. */
+    requestFor: (wanted: QuoteWish, coin: string) =>
+      isSame(wish(), wanted) ? createWaiting(pairing.match.value, wanted, coin) : undefined,
     /** What one of a coin costs in the other currency, by this quote and only while it holds. */
     priceOf: (coin: string) =>
       quote.value && !isOver.value ? priceOf(coin, quote.value, quote.value.rate) : undefined,

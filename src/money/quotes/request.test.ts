@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CoinPairMatch } from './records'
-import { createRequest, priceOf, type QuoteWish } from './request'
+import { createRequest, createWaiting, priceOf, type QuoteWish } from './request'
 
 const match = (baseCoin: string, targetCoin: string, isTransfer = false): CoinPairMatch => ({
   isTransfer,
@@ -42,6 +42,21 @@ test.each([
   expect(made && `${made.coinPair} ${made.side} ${made.isReverse}`).toBe(request)
   if (made) expect(made.amount).toBe('100')
 })
+
+test.each([
+  [match('BTC', 'USD'), wish('USD', 'BTC'), 'BTCUSD buy'],
+  [match('USD', 'BTC'), wish('USD', 'BTC'), 'USDBTC sell'],
+  [match('BTC', 'USDT'), wish('USD', 'BTC'), 'BTCUSD buy'],
+  [match('BTC', 'USDT'), wish('BTC', 'USD'), 'BTCUSD sell'],
+  [match('USDT', 'USDC', true), wish('USDT', 'USDC'), 'USDTUSDC sell'],
+  [undefined, wish('USD', 'BTC'), undefined],
+])(
+  '%#: an order that waits for the price of a BTC names a pair that says whose price it is',
+  (pair, wanted, request) => {
+    const made = createWaiting(pair, wanted, 'BTC')
+    expect(made && `${made.coinPair} ${made.side}`).toBe(request)
+  },
+)
 
 test.each([
   ['BTC', wish('USD', 'BTC'), '0.00001', '100000'],

@@ -32,9 +32,6 @@ const sameCoin = (a: string, b: string) => a.toUpperCase() === b.toUpperCase()
 /** The platform reads this one pair as dollars paid, which it calls buying. */
 const dollarsPaid = 'USDUSDT'
 
-/** Requests name this pair itself, whichever of its two is paid. */
-export const isNamed = ({ baseCoin, targetCoin }: MatchedPair): boolean => baseCoin + targetCoin !== dollarsPaid
-
 /** The pair of exactly these two currencies; what is priced in a third one is no pair of theirs. */
 export const pairOf = (match: CoinPairMatch | undefined, { pay, receive }: Exchange): MatchedPair | undefined =>
   match?.matchCoinPars?.find(
@@ -60,10 +57,23 @@ export function createRequest(
   if (!match) return undefined
   const pair = match.isTransfer ? undefined : pairOf(match, wish)
   // To sell what is paid for what is received says the same to every platform, also where it has no pair of the two.
-  const [baseCoin, targetCoin] = pair && isNamed(pair) ? [pair.baseCoin, pair.targetCoin] : [wish.pay, wish.receive]
+  const [baseCoin, targetCoin] =
+    pair && pair.baseCoin + pair.targetCoin !== dollarsPaid
+      ? [pair.baseCoin, pair.targetCoin]
+      : [wish.pay, wish.receive]
   const coinPair = baseCoin + targetCoin
   const side = coinPair === dollarsPaid || !sameCoin(baseCoin, wish.pay) ? 'buy' : 'sell'
   return { ...rest, coinPair, baseCoin, targetCoin, side }
+}
+
+/**
+ * The same for an order that waits until one `coin` costs so much. Where the platform has no pair of the two, that is the
+ * base, so that its price can be read in one way only.
+ */
+export function createWaiting(match: CoinPairMatch | undefined, wish: QuoteWish, coin: string): RfqRequest | undefined {
+  if (!match || match.isTransfer || pairOf(match, wish)) return createRequest(match, wish)
+  const targetCoin = sameCoin(coin, wish.pay) ? wish.receive : wish.pay
+  return createRequest({ ...match, matchCoinPars: [{ baseCoin: coin, targetCoin }] }, wish)
 }
 
 /** Decimals of an amount of the coin, by the pair's step: "0.0010" gives 3. */

@@ -68,7 +68,6 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
 
   const problem = computed((): Problem | undefined => {
     if (!pairing.isTradable.value) return { key: 'Swap.NotTradable' }
-    if (!isQuoted.value && pairing.match.value && !pairing.canWait.value) return { key: 'trade.cannotWait' }
     return findProblem(deal.value, entry.value, {
       price: ownPrice.value,
       available: balance.available.value,
@@ -80,12 +79,11 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
   const order = computed((): TradeOrder | undefined => {
     const [wanted, typed] = [deal.value, entry.value]
     if (form.target !== undefined) {
-      const { requestFor } = session
       return orderAtTarget(wanted, typed, {
         price: form.target,
         present: rate.price.value,
         decimals: decimals.value,
-        requestFor,
+        requestFor: wish => session.requestFor(wish, coin),
       })
     }
     return session.current.value && orderAtQuote(wanted, session.current.value, form.frequency)
