@@ -223,6 +223,7 @@ test.each(['usual', 'texts', 'numbers', 'least'])(
     await tap(buy())
     await until(() => held('KO') === before + 2)
     await tap(page.getByRole('tab', { name: /^Positions/ }))
+    await page.getByRole('button', { name: 'Sell all' }).waitFor()
     const holding = page.getByRole('article').filter({ hasText: 'KO' })
     await tap(holding.getByRole('button', { name: 'Sell' }))
     await page.getByLabel('How many').fill('2')

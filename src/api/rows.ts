@@ -2,7 +2,8 @@
 export interface PagedResult<Row> {
   data: Row[]
   hasNext: boolean
-  total: number
+  /** Of all pages together; not every list is counted. */
+  total?: number
 }
 
 /** Some of the platform's lists call their rows otherwise. */

@@ -24,7 +24,9 @@ export function useHoldings(filter: () => { symbol?: string; market?: StockMarke
     open,
     closing: (holding: StockHolding) => closingText(holding, now.value),
     /** Also of those on pages that aren't loaded. */
-    count: computed(() => Math.max(0, (list.total.value ?? 0) - list.rows.value.length + open.value.length)),
+    count: computed(() =>
+      Math.max(open.value.length, (list.total.value ?? 0) - list.rows.value.length + open.value.length),
+    ),
   }
 }
 
