@@ -1,4 +1,5 @@
 import { isSet } from '@/api/answers'
+import { readFrame } from '@/api'
 import { listen } from '@/host/events'
 import { appEvents } from '@/host/lifecycle'
 import { pages } from '@/host/pages'
@@ -26,8 +27,8 @@ function showNotices(frame: MarketSocketFrame): void {
 export function followUserFrames(): void {
   onFrame(frame => {
     if (frame.channel?.startsWith('user_notice_')) showNotices(frame)
-    if (frame.type === 'contract-experience-gold-reminder' && frame.data) {
-      useContract().trialReminder = frame.data as Record<string, unknown>
+    if (frame.type === 'contract-experience-gold-reminder') {
+      useContract().trialReminder = readFrame('trialReminder', frame.data)
     }
   })
   listen('update_login_status', renewConnection)

@@ -3,7 +3,16 @@ import { shallowRef } from 'vue'
 import { storage } from '@/host/storage'
 import type { Figure } from '@/lib/decimal'
 import { sessionEnd } from '@/store/session-life'
-import type { ContractQuote, ContractRules, ContractSymbol, DepthBook, MarketTickerMap, Side, Trade } from './records'
+import type {
+  ContractQuote,
+  ContractRules,
+  ContractSymbol,
+  DepthBook,
+  MarketTickerMap,
+  Side,
+  Trade,
+  TrialFundReminder,
+} from './records'
 import { contractIdOf, readRules } from './rules'
 
 /** What belongs to the contract on screen and is unknown again when another one is chosen. */
@@ -42,7 +51,7 @@ const initialState = () => ({
   /** What the feed last told of the user's open positions. A change means that lists of them are out of date. */
   positions: shallowRef<unknown>({}),
   /** A position that was opened with trial funds is about to be closed. */
-  trialReminder: undefined as Record<string, unknown> | undefined,
+  trialReminder: undefined as TrialFundReminder | undefined,
 })
 
 /** The perpetual contract on screen and its live figures. */

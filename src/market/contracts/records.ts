@@ -124,6 +124,14 @@ type ByContract<Row> = Record<string, Row>
 
 type Level = [price: Figure, amount: Figure]
 
+/** Says that a position opened with trial funds is about to be closed by the platform. */
+export interface TrialFundReminder {
+  autoCloseTime?: Seconds
+  remainingMinutes?: number
+  /** 1 is a contract, any other number a stock. */
+  marketType?: number
+}
+
 declare module '@/api/operations' {
   interface Operations {
     getContractSymbol: { sends: { id: number | string }; gives: ContractRecord }
@@ -149,5 +157,6 @@ declare module '@/api/operations' {
     contractQuotes: ByContract<{ Lastestprice: Figure; Rate: Figure }>
     contractMarks: ByContract<{ indexPrice: Figure }>
     coinPrices: MarketTickerMap
+    trialReminder: TrialFundReminder
   }
 }

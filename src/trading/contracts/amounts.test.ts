@@ -42,6 +42,6 @@ test.each([
 
 test('products are exact', () => {
   expect(sizeIn('BASE', { contracts: 3, multiplier: '0.1', price: 1 })).toBe('0.3')
-  const names = { base: '1000SHIB', quote: 'USDT', title: '1000SHIBUSDT', symbol: 'shibusdt' }
+  const names = { coin: 'SHIB', base: '1000SHIB', quote: 'USDT', title: '1000SHIBUSDT', symbol: 'shibusdt' }
   expect(pairOf('E-SHIB-USDT')).toEqual(names)
 })

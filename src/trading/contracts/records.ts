@@ -60,6 +60,7 @@ export interface ContractOrder extends WithCoupon {
   /** Where it is there, requests name the order by it. */
   Entruid?: string
   contractId: number
+  /** @also symbol */
   contractName: string
   side: Side
   kind: 'OPEN' | 'CLOSE'

@@ -1,10 +1,10 @@
+import type { Seconds } from '@/lib/times'
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
 import { forThisLogin } from '@/store/session'
 
 export interface ShareBar {
-  /** In seconds. */
-  timestamp: number
+  timestamp: Seconds
   close: number
 }
 

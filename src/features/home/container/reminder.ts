@@ -1,15 +1,8 @@
 import { serverNow } from '@/api'
 import { t } from '@/i18n'
 import { pad } from '@/lib/times'
+import type { TrialFundReminder } from '@/market/contracts/records'
 import type { MainTab } from '@/router/tabs'
-
-/** Says that a position opened with trial funds is about to be closed by the platform. */
-export interface TrialFundReminder {
-  autoCloseTime?: number
-  remainingMinutes?: number
-  /** 1 is a contract, any other number a stock. */
-  marketType?: number
-}
 
 /** What the reminder says and where its button leads; nothing when there is nothing to say. */
 export function readReminder(record: TrialFundReminder): { text: string; tab: MainTab } | undefined {
@@ -20,6 +13,6 @@ export function readReminder(record: TrialFundReminder): { text: string; tab: Ma
   const time = `${pad(moment.getHours())}:${pad(moment.getMinutes())}`
   return {
     text: t('coupon.positionReminder', { time, minutes }),
-    tab: Number(marketType || 1) === 1 ? 'trade' : 'us',
+    tab: (marketType || 1) === 1 ? 'trade' : 'us',
   }
 }
