@@ -143,6 +143,7 @@ test.each(['texts', 'numbers', 'least'])(
     await tap(page.getByRole('radio', { name: /USDT/ }))
     await press(page, 'Agree and pay $45')
     await press(page, 'Continue')
+    await page.getByText('accounts in: USD, EUR').waitFor()
     const chooser = page.waitForEvent('filechooser')
     await tap(page.getByRole('button', { name: 'Add a picture: Page with your photo' }))
     await (await chooser).setFiles({ name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('no picture') })
