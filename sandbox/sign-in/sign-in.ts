@@ -174,7 +174,10 @@ export function operations(world: World): void {
   })
 
   world.operation('BindDevice', ({ session, body }) => {
-    session.pushDevice = textOf(body.deviceId) || null
+    const deviceId = textOf(body.deviceId) || null
+    const others = [...people.users.values()].flatMap(user => people.sessionsOf(user))
+    for (const other of others) if (other.pushDevice === deviceId) other.pushDevice = null
+    session.pushDevice = deviceId
     return ok()
   })
 

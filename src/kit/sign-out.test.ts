@@ -20,6 +20,23 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
+test('a platform that didn’t hear of it is told again', async () => {
+  vi.useFakeTimers()
+  const heard: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    heard.push(url.split('/').at(-1) ?? '')
+    if (heard.length < 3) throw new TypeError('no network')
+    return Response.json({ code: 200 })
+  })
+  setActivePinia(createPinia())
+  storage.set('deviceToken', 'push-1')
+  storage.set('token', 'a.b.c')
+  void signOut()
+  await vi.advanceTimersByTimeAsync(600_000)
+  vi.useRealTimers()
+  expect(heard).toEqual(['unBindDevice', 'signOut', 'unBindDevice', 'signOut'])
+})
+
 test.each([
   ['answers', async () => Response.json({ code: 200 })],
   ['is silent', silence],

@@ -15,12 +15,16 @@ export async function leaveAccount(pause = 500, { isAccountClosed = false } = {}
 /** Each request has a limit of its own, so that one without an answer doesn't keep the next from being sent. */
 const patience = 5000
 
-/** Push messages end first, as that takes the login. */
-async function endOnPlatform(token: string): Promise<void> {
+/** Without a network, say, the platform hears of it later. */
+const retries = [5000, 30_000, 300_000]
+
+/** Push messages end first, as that takes the login, unless they are somebody else's by now. */
+export async function endOnPlatform(token: string, [pause, ...pauses] = retries): Promise<void> {
   const inTime = () => ({ headers: { Authorization: token }, signal: AbortSignal.timeout(patience), isQuiet: true })
   const deviceId = storage.get<string>('deviceToken')
-  if (deviceId) await $api.unBindDevice({ deviceId }, inTime())
-  await $api.signOut({}, inTime())
+  if (deviceId && ['', token].includes(signedIn.token)) await $api.unBindDevice({ deviceId }, inTime())
+  if (await $api.signOut({}, inTime())) return
+  if (pause) void sleep(pause).then(() => endOnPlatform(token, pauses))
 }
 
 /** A platform that answers late or not at all keeps nobody signed in on this phone. */

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
@@ -41,6 +41,21 @@ test('a sign-in forgets the attempts before it and claims the push messages', ()
   expect(storage.get('passwordErrorCount')).toBeUndefined()
   expect(storage.get('verificationCountdown')).toBeUndefined()
   expect($api.BindDevice).toHaveBeenCalledWith(expect.objectContaining({ deviceId: 'push-1' }))
+})
+
+test('who signs in over somebody else ends their login, and then gets the messages', async () => {
+  storage.set('deviceToken', 'push-1')
+  storage.set('token', tokenOf('1'))
+  const heard: string[] = []
+  const hear = (name: 'unBindDevice' | 'signOut' | 'BindDevice') =>
+    vi.spyOn($api, name).mockImplementation(async (_: object, options?: RequestOptions) => {
+      heard.push(`${name} ${options?.headers?.Authorization === tokenOf('1') ? 'by the last' : 'by the new'}`)
+      return { code: 200, msg: '', result: null }
+    })
+  for (const name of ['unBindDevice', 'signOut', 'BindDevice'] as const) hear(name)
+  completeSignIn(tokenOf('2'))
+  await vi.waitFor(() => expect(heard).toHaveLength(3))
+  expect(heard).toEqual(['unBindDevice by the last', 'signOut by the last', 'BindDevice by the new'])
 })
 
 test('a token that can not be read signs nobody in, and the user is told', () => {
