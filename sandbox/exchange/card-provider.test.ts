@@ -51,6 +51,7 @@ it('takes no order at amounts that it did not quote, and tells nobody of the ord
 it.each([
   [6000, { status: '' }],
   [7988, { status: 'PASS', applyForCf: 1 }],
+  [7988, { status: 'NO_PASS', applyForCf: 1 }],
   [200, { status: 'PASS', applyForCf: 1, kyc: 1 }],
 ])('answers %i to a user who is verified so far: %o', async (code, fields) => {
   await lin.steer('verification', { user: newcomer.email, ...fields })

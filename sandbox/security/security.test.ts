@@ -153,6 +153,8 @@ describe('secrets', () => {
     expect(await change(friend.email)).toBe(11000)
     expect(await change('lin@new.example.com')).toBe(200)
     await new Client(sandbox.url).signIn({ email: 'lin@new.example.com', password: demo.password })
+    await client.passCheck('lin@new.example.com')
+    expect(await change(demo.email), 'back to the former one').toBe(200)
   })
 
   it('give nobody who knows the login password another way to prove who they are', async () => {

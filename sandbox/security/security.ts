@@ -91,7 +91,7 @@ export function operations(world: World): void {
   world.operation('sendEmailCode', call => {
     const email = textOf(call.body.email)
     if (call.body.verificationCodeTypeEnum !== 'UPDATE_EMAIL') return sendCode(world, call, call.user.email, 'MFA')
-    if (people.isTaken(email)) return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
+    if (people.byEmail(email)) return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
     return sendCode(world, call, email, 'UPDATE_EMAIL')
   })
 
@@ -106,7 +106,7 @@ export function operations(world: World): void {
   function moveTo(call: UserCall<{ newEmail?: unknown; newEmailCaptcha?: unknown }>): Answer<null> {
     const newEmail = textOf(call.body.newEmail)
     if (!isEmail(newEmail)) return refuse(11000, call.say('This email address is not valid', '邮箱地址无效'))
-    if (people.isTaken(newEmail))
+    if (people.byEmail(newEmail))
       return refuse(11000, call.say('This email address is already in use', '该邮箱已被使用'))
     const digits = textOf(call.body.newEmailCaptcha)
     const refused = refuseCode(world, call, { email: newEmail, kinds: ['UPDATE_EMAIL', ''], digits })

@@ -50,9 +50,10 @@ export const identityOf = perUser((): Identity => ({
 /** Whose verification each token of the outside provider belongs to. */
 const providerTokens = perWorld(() => new Map<string, { user: User; level: Level }>())
 
+/** Whoever is refused the advanced verification keeps the basic one. */
 export function hasPassed(user: User, level: 'primary' | Level): boolean {
   const identity = identityOf(user)
-  return identity.status === 'PASS' && identity[level === 'primary' ? 'applyForCf' : level]
+  return level === 'primary' ? identity.applyForCf : identity.status === 'PASS' && identity[level]
 }
 
 export const isInLimitedRegion = (user: User) => limitedRegions.has(user.region)

@@ -49,7 +49,6 @@ test('the wait begins with the sent code, belongs to its address and offers help
 test.each([
   ['a refused address', answer(11000, 'No'), { email: 'No' }],
   ['too many codes', answer(13000, 'Slow'), { code: 'Slow' }],
-  ['an address that has an account', answer(200, '', { code: 1 }), {}],
   ['no answer', async () => undefined, {}],
 ])('no wait after %s', async (_, reply, problems) => {
   vi.spyOn($api, 'sendMailCaptcha').mockImplementation(reply)
@@ -57,6 +56,16 @@ test.each([
   await code.send()
   expect(code.seconds.value).toBe(0)
   expect(code.problems.texts).toEqual(problems)
+})
+
+test.each([
+  ['to register with, which an address with an account doesn’t get', 'REGISTER', 0],
+  ['of another kind, whatever else the platform tells', 'LOGIN', 60],
+] as const)('a code %s', async (_, kind, wait) => {
+  vi.spyOn($api, 'sendMailCaptcha').mockImplementation(answer(200, '', { code: 1 }))
+  const code = ask({ email: 'lin@example.com', kind })
+  await code.send()
+  expect(code.seconds.value).toBe(wait)
 })
 
 test('without a passed check no code is asked for', async () => {

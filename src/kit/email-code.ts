@@ -99,7 +99,7 @@ export function useEmailCode({
     const reply = await $api[operation](parameters)
     if (!reply) return undefined
     if (reply.code !== 200) problems.showRefusal(reply, fields)
-    else if (Number(reply.result?.code) !== 1) startWait(address)
+    else if (kind !== 'REGISTER' || reply.result?.code !== 1) startWait(address)
     return reply
   })
 

@@ -39,7 +39,8 @@ export const useSession = defineStore('session', {
     /** Empty until the user record has arrived; prices are then shown in dollars. */
     coinLike: state => state.userInfo.coinLike || 'USD',
     fiat: state => Boolean(state.userInfo.fiat ?? state.userInfo.fait ?? false),
-    hasPrimaryAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && Boolean(auth.applyForCf),
+    /** It stays while the advanced verification is under way, or refused. */
+    hasPrimaryAuth: ({ userAuthInfo: auth }) => Boolean(auth.applyForCf),
     hasAdvancedAuth: ({ userAuthInfo: auth }) => auth.status === 'PASS' && Boolean(auth.kyc || auth.kyb),
     ipCountry: state => state.ipInfo.countryCode ?? '',
     serviceLimited: ({ isLogin, userInfo: user }) =>

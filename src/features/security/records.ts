@@ -1,7 +1,9 @@
+import type { Milliseconds } from '@/lib/times'
+
 declare module '@/api/operations' {
   interface Operations {
-    /** When it was bound or last changed, in seconds or milliseconds; 0 for never. */
-    userMfaGetTimeInfo: { sends: { timeType: 'EMAIL' | 'MFA' | 'AVATAR' | 'USERNAME' }; gives: number }
+    /** When it was bound or last changed; 0 for never. */
+    userMfaGetTimeInfo: { sends: { timeType: 'EMAIL' | 'MFA' | 'AVATAR' | 'USERNAME' }; gives: Milliseconds }
     /**
      * Sets, changes or removes (`delete`) the login password or the payment PIN, encrypted. It takes a check; to remove the
      * PIN, what was checked is sent in the new one's place.
@@ -12,5 +14,3 @@ declare module '@/api/operations' {
     }
   }
 }
-
-export {}

@@ -21,7 +21,7 @@ export interface ChangeLimit {
 /** A name and a picture can be changed every 30 days, counted by the calendar. Nothing when a change is allowed. */
 export function findChangeLimit(changedAt: number, now = new Date(serverNow())): ChangeLimit | undefined {
   if (!(changedAt > 0)) return undefined
-  const moment = new Date(changedAt < 1e12 ? changedAt * 1000 : changedAt)
+  const moment = new Date(changedAt)
   const days = daysBetweenChanges - Math.round((startOfDay(now) - startOfDay(moment)) / day)
   return days > 0 ? { date: monthAndDay(moment), days } : undefined
 }

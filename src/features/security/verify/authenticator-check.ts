@@ -23,16 +23,16 @@ export function useAuthenticatorCheck(code: Ref<string>) {
   const { busy, run } = useSubmit(async () => {
     const entered = code.value
     if (entered.length !== 6) return showToast(t('nc.enterSixDigitCode'))
-    if (!(await replacement.isReady())) return
+    await replacement.begin()
     const reply = await $api.userMfaVerifyCode({ code: entered })
     if (!reply) return
     if (reply.code !== 200) return showRefusal(reply)
     if (!reply.result.googleValid) return refuse(t('nc.verificationFailed'))
     const isDone = await replacement.isDone()
-    if (isDone === undefined) return
-    if (!isDone) return refuse(t('security.codeOfOldAuthenticator'))
+    if (isDone === false) return refuse(t('security.codeOfOldAuthenticator'))
     if (!binds) showToast(t('nc.verifySuccess'))
     await passed({ verifyCode: entered })
+    if (isDone === undefined) showToast(t('security.keepBothAuthenticators'))
   })
 
   return { problem, busy, submit: () => run() }

@@ -8,16 +8,15 @@ export function useReplacement(isReplacing: boolean) {
   let before: number | undefined
 
   return {
-    /** To be asked before a code is sent. False when the platform can't be reached. */
-    async isReady(): Promise<boolean> {
+    /** To be awaited before a code is sent. */
+    async begin(): Promise<void> {
       if (isReplacing) before ??= await fetchBindTime('MFA')
-      return !isReplacing || before !== undefined
     },
-    /** To be asked after a right code. Nothing when the platform doesn't say; then a code can be sent again. */
+    /** To be asked after a right code. Nothing when the platform doesn't say: then neither entry may be deleted yet. */
     async isDone(): Promise<boolean | undefined> {
       if (!isReplacing) return true
       const now = await fetchBindTime('MFA')
-      return now === undefined ? undefined : now !== before
+      return now && before !== undefined ? now !== before : undefined
     },
   }
 }

@@ -53,7 +53,8 @@ export function usePhoneLogin() {
       return
     }
     showRefusal(status)
-    if (status.code !== 9999 || status.msg !== t('ct.noLoginPassword')) return
+    // The other refusals name what to correct; without a password only a code helps.
+    if (status.code !== 9999) return
     await sleep(300)
     router.push({ name: 'login', params: { phone: form.phone } })
   }

@@ -28,7 +28,7 @@ export function useRegisterForm(code = '') {
   async function getVerificationCode(): Promise<void> {
     const first = await entry.getVerificationCode()
     const reply = first && first.code !== 200 ? await entry.getVerificationCode() : first
-    if (reply?.code === 200 && Number(reply.result?.code) === 1) accountExists.value = true
+    if (reply?.code === 200 && reply.result?.code === 1) accountExists.value = true
   }
 
   /** The account may have been created although no answer came; the next try then finds the address taken. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { endsHere, findThisPhone, lastLogin, sortDevices } from './devices'
+import { endsHere, endsOthers, findThisPhone, sortDevices } from './devices'
 import type { SignedInDevice } from './records'
 
 const row = (id: string, device: string, isOnline: boolean, time: number): SignedInDevice => ({
@@ -7,17 +7,17 @@ const row = (id: string, device: string, isOnline: boolean, time: number): Signe
   ...{ model: '', address: '', ip: '' },
 })
 
-test('this phone comes first, then live logins, then the latest, whatever unit the times have', () => {
+test('this phone comes first, then live logins, then the latest', () => {
   const rows = [
-    row('old phone', 'DEVICE_MOBILE', false, 1_700_000_300),
+    row('old phone', 'DEVICE_MOBILE', false, 1_700_000_300_000),
     row('older phone', 'DEVICE_MOBILE', false, 1_700_000_200_000),
-    row('computer', 'DEVICE_PC', true, 1_700_000_400),
+    row('computer', 'DEVICE_PC', true, 1_700_000_400_000),
     row('this phone', 'DEVICE_MOBILE', true, 1_700_000_100_000),
   ]
   const sorted = sortDevices(rows)
   expect(sorted.map(({ id }) => id)).toEqual(['this phone', 'computer', 'old phone', 'older phone'])
   expect(sorted.map(endsHere)).toEqual([true, false, false, false])
-  expect(lastLogin(row('', '', true, 1_700_000_000))).toBe(lastLogin(row('', '', true, 1_700_000_000_000)))
+  expect(rows.map(row => endsOthers(row, rows))).toEqual([true, true, false, false])
 })
 
 test.each([
@@ -26,6 +26,11 @@ test.each([
   ["beside a stranger's", ['iPhone 12', 'Pixel 9'], 'Pixel 9'],
   ["beside a stranger's of the same name", ['Pixel 9', 'Pixel 9'], undefined],
 ])('this phone is told: %s', (_, models, found) => {
-  const phones = models.map((model, place) => ({ ...row(String(place), 'DEVICE_MOBILE', true, 1_700_000_000), model }))
-  expect(findThisPhone([...phones, row('computer', 'DEVICE_PC', true, 1_700_000_000)], 'Pixel 9')?.model).toBe(found)
+  const phones = models.map((model, place) => ({
+    ...row(String(place), 'DEVICE_MOBILE', true, 1_700_000_000_000),
+    model,
+  }))
+  expect(findThisPhone([...phones, row('computer', 'DEVICE_PC', true, 1_700_000_000_000)], 'Pixel 9')?.model).toBe(
+    found,
+  )
 })

@@ -1,4 +1,3 @@
-import { formatTimestamp } from '@/lib/times'
 import type { SignedInDevice } from './records'
 
 /** The kind under which this app signs in. */
@@ -17,13 +16,12 @@ export function findThisPhone(devices: SignedInDevice[], model: string): SignedI
   return alike.length === 1 ? alike[0] : undefined
 }
 
-const timeOf = ({ time }: SignedInDevice) => Number(time) * (String(time).length === 10 ? 1000 : 1)
-
-export const lastLogin = (device: SignedInDevice) => formatTimestamp(timeOf(device))
+/** Whether signing out this one signs out others, too: the platform ends all logins of a kind. */
+export const endsOthers = (device: SignedInDevice, devices: SignedInDevice[]) =>
+  devices.some(other => other !== device && other.device === device.device && other.isOnline)
 
 /** Phones like this one first, then who is signed in, then the latest. */
 export const sortDevices = (devices: SignedInDevice[]) =>
   devices.toSorted(
-    (a, b) =>
-      Number(endsHere(b)) - Number(endsHere(a)) || Number(b.isOnline) - Number(a.isOnline) || timeOf(b) - timeOf(a),
+    (a, b) => Number(endsHere(b)) - Number(endsHere(a)) || Number(b.isOnline) - Number(a.isOnline) || b.time - a.time,
   )

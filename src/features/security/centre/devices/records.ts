@@ -1,13 +1,14 @@
 import type { PagedResult } from '@/api'
+import type { Milliseconds } from '@/lib/times'
 
 /** A sign-in as the platform lists it. */
 export interface SignedInDevice {
-  id: string | number
+  id: string
   /** The kind of device; signing out ends all logins of a kind. */
   device: string
   model: string
-  /** The last sign-in; ten digits are seconds. */
-  time: number | string
+  /** The last sign-in. */
+  time: Milliseconds
   address: string
   ip: string
   isOnline: boolean
