@@ -17,11 +17,15 @@ export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGe
     every: balanceNet,
   })
   const record = found.answer
-  const available = computed(() => dec.plain(record.value?.availableBalance ?? record.value?.balance))
+  // Of what the user has nothing, the platform may say nothing more.
+  const available = computed(() => {
+    if (record.value === undefined) return undefined
+    return dec.plain(record.value?.availableBalance) ?? dec.plain(record.value?.balance) ?? '0'
+  })
   return {
     available,
     /** The most that may leave the account, where the platform sets a limit below the balance. */
-    most: computed(() => dec.min(available.value, record.value?.maxWithdrawalAmount ?? available.value)),
+    most: computed(() => dec.min(available.value, dec.plain(record.value?.maxWithdrawalAmount) ?? available.value)),
     /** Decimals of an amount; eight until it is known. */
     decimals: computed(() => record.value?.precision ?? 8),
     /** Tells whether the balance has come. */

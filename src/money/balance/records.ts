@@ -6,13 +6,12 @@ export type AssetAccountType = 'FUNDS' | 'CONTRACT' | 'STOCK_US' | 'STOCK_HK'
 
 /** What the user has of one coin in one account and can spend now. */
 export interface AvailableBalance {
-  symbol: string
-  balance: Figure
-  availableBalance: Figure
+  balance?: Figure
+  availableBalance?: Figure
   /** The most that may leave, where it is less than the balance. */
-  maxWithdrawalAmount: Figure
+  maxWithdrawalAmount?: Figure
   /** Decimals of an amount. */
-  precision: number
+  precision?: number
 }
 
 export interface Coin {
@@ -70,6 +69,6 @@ declare module '@/api/operations' {
     }
     /** The coins and currencies in an account. */
     getsymbolBalanceListPaged: { sends: { account: AssetAccountType }; gives: PagedResult<BalanceRow> }
-    symbolAvailableBalance: { sends: { account: AssetAccountType; symbol: string }; gives: AvailableBalance }
+    symbolAvailableBalance: { sends: { account: AssetAccountType; symbol: string }; gives: AvailableBalance | null }
   }
 }

@@ -1,6 +1,6 @@
-import { watch } from 'vue'
-import { onPageShow, onPullDown } from '@/host/page'
+import { onPullDown } from '@/host/page'
 import { vibrateLight } from '@/host/vibrate'
+import { useLoaded } from '@/kit/loaded'
 import { useAssetFigures } from '@/money/totals/assets'
 import { useSession } from '@/store/session'
 import { useDepositReward } from './deposit-reward'
@@ -15,12 +15,10 @@ export function useAssetsTab() {
   const reward = useDepositReward()
   const coupons = useNewCoupons()
 
-  const loadUser = () => (session.isLogin ? session.getUserInfo() : undefined)
-  onPageShow(loadUser)
-  watch(() => session.isLogin, loadUser)
+  const user = useLoaded(async () => ({ code: 200, msg: '', result: await session.getUserInfo() }))
   onPullDown(() => {
     vibrateLight()
-    return Promise.all([loadUser(), ...[assets, holdings, reward, coupons].map(({ load }) => load())])
+    return Promise.all([user, assets, holdings, reward, coupons].map(({ load }) => load()))
   })
   return { assets, holdings, reward, coupons }
 }
