@@ -18,7 +18,7 @@ test('the contract account is worth the same on its page, in its parts and on th
   expect(sum).toBeCloseTo(total, 1)
 
   const tab = await app.open({ as: lin, at: '/pages/project/index/index?tab=personal' })
-  const share = tab.locator('li', { hasText: 'Contracts' }).locator('strong')
+  const share = tab.locator('li', { hasText: 'Futures' }).locator('strong')
   await expect.poll(() => share.textContent()).toMatch(/\d/)
   expect(figureOf(await share.textContent())).toBe(Math.floor(total))
   await app.client().steer('release-prices')

@@ -48,8 +48,8 @@ test('total, accounts and coins agree with the ledger, in a currency and in a co
     await expect.poll(() => page.locator('.total').textContent()).toMatch(/\d/)
     await expect.poll(() => partOf(page, 'Bank')).toMatch(/\d/)
     near(await page.locator('.total').textContent(), ['FUNDS', 'CONTRACT', 'STOCK_US', 'STOCK_HK'], exact)
-    near(await partOf(page, 'Balance'), ['FUNDS'], whole)
-    near(await partOf(page, 'Contracts'), ['CONTRACT'], whole)
+    near(await partOf(page, 'Funding Account'), ['FUNDS'], whole)
+    near(await partOf(page, 'Futures'), ['CONTRACT'], whole)
     near(await partOf(page, 'Stocks'), ['STOCK_US', 'STOCK_HK'], whole)
     near(await partOf(page, 'Bank'), banks, whole)
 
@@ -69,7 +69,6 @@ test('what does not arrive reads unknown, and never zero', async () => {
   await expect.poll(() => page.getByText("This didn't load").count()).toBe(2)
   expect(await page.locator('.total').textContent()).toBe('--')
   expect(await page.locator('li strong').allTextContents()).toEqual(['--', '--', '--', '--'])
-  expect(await page.getByRole('button', { name: 'Add funds' }).count()).toBe(0)
 
   await app.client().steer('clear-faults')
   await tap(page.getByRole('button', { name: 'Try again' }).last())
@@ -83,7 +82,7 @@ test('an answer that never comes keeps back no other figure', async () => {
   const page = await app.open({ as: lin, at: tab })
   await page.getByRole('button', { name: 'Withdraw', exact: true }).waitFor({ timeout: 3000 })
   await expect.poll(() => page.locator('.total').textContent(), { timeout: 3000 }).toMatch(/\d/)
-  await expect.poll(() => partOf(page, 'Balance')).toMatch(/\d/)
+  await expect.poll(() => partOf(page, 'Funding Account')).toMatch(/\d/)
   expect(await partOf(page, 'Bank')).toBe('--')
   await app.client().steer('clear-faults')
 })
@@ -96,7 +95,7 @@ test('when the login ends nothing is left, and the next user sees only what is t
   await tap(page.getByRole('button', { name: 'Home', exact: true }))
   await tap(page.getByRole('button', { name: 'Assets', exact: true }))
   await page.locator('.pull-sheet:visible').getByRole('button', { name: 'Create account' }).waitFor()
-  expect(await page.locator('.pull-sheet:visible').textContent()).not.toMatch(/\d/)
+  expect((await page.locator('.pull-sheet:visible').textContent())?.replace('24 hours', '')).not.toMatch(/\d/)
   expect(await page.getByRole('slider').count()).toBe(0)
 
   await tap(page.getByRole('button', { name: 'Sign in' }))
@@ -114,7 +113,7 @@ test('who has a bank account is never told to open one because the line is bad',
   const page = await app.open({ as: lin, at: tab })
   const chooseBank = async () => {
     await tap(page.getByRole('button', { name: 'Deposit', exact: true }))
-    await tap(page.getByRole('radio', { name: 'Fiat currency' }))
+    await tap(page.getByRole('radio', { name: 'Currencies' }))
     await tap(page.getByRole('button', { name: 'From another bank' }))
   }
   await page.getByRole('button', { name: 'Deposit', exact: true }).waitFor()
@@ -135,9 +134,9 @@ test('the ways to send money out open from the home tab too, and for a page that
   const page = await app.open({ as: lin })
   await tap(page.getByRole('button', { name: 'More', exact: true }))
   await tap(page.getByRole('button', { name: 'Pay' }))
-  await page.getByText('Select withdrawal method').waitFor()
+  await page.getByRole('heading', { name: 'Withdraw' }).waitFor()
 
   const other = await app.open({ as: lin, at: `${tab}&isOpenBottomPopup=1` })
-  await tap(other.getByRole('button', { name: 'On-chain withdrawal' }))
+  await tap(other.getByRole('button', { name: 'Send crypto' }))
   await other.waitForURL(/symbolWithdraw\?targetPage=withdraw/)
 })

@@ -32,6 +32,7 @@ async function readCode(page: Page, picture: Buffer): Promise<string | undefined
 test('from home to the address of the chosen network, where a deposit shows up by itself', async () => {
   const page = await app.open({ as: lin })
   await tap(page.getByRole('button', { name: 'Deposit', exact: true }))
+  await tap(page.getByRole('button', { name: /^Receive crypto/ }))
   await choose(page, /^USDT/)
   await choose(page, /^ERC20/)
   const { address } = await addressOf('USDT', 'ERC20')

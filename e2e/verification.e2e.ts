@@ -74,5 +74,5 @@ test('the check at the provider ends in a final no, and in a pass after another 
   await endCheck(page, 'Pass')
   await page.waitForFunction(() => document.title.startsWith('Home'))
   await page.goto(`${app.sandbox.url}/#/pagesA/project/user/realNameHigh`)
-  await see(page, 'Advanced verified')
+  await see(page, 'Fully verified')
 })

@@ -15,7 +15,7 @@ export interface Share {
 }
 
 const kinds = [
-  { account: 'FUND_ALL', label: 'ct.balance', colour: 'var(--brand)', page: 'bDetailsFund' },
+  { account: 'FUND_ALL', label: 'bDetails.FUNDS', colour: 'var(--brand)', page: 'bDetailsFund' },
   { account: 'CONTRACT_COIN_ALL', label: 'ct.contract', colour: 'var(--ink)', page: 'bDetailsContract' },
   {
     account: 'STOCK_ALL',
