@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, type Ref, ref, shallowRef } from 'vue'
 import type { ApiResponse, RequestOptions } from '@/api'
 import { type Occasions, useRenewal } from './renewal'
 
@@ -88,7 +88,10 @@ export function useLoaded<Result, Subject = true>(
 }
 
 /** As much of it as `LoadStatus` needs. */
-export type Loading = Pick<ReturnType<typeof useLoaded>, 'state' | 'load'>
+export type Loading = Pick<ReturnType<typeof useLoaded>, 'state' | 'load'> & {
+  /** What the platform said instead of an answer, or the same in words. */
+  refusal?: Readonly<Ref<ApiResponse | string | undefined>>
+}
 
 /** As much of it as tells why there is nothing. */
 export type Failing = Pick<ReturnType<typeof useLoaded>, 'state' | 'refusal'>

@@ -1,3 +1,5 @@
+import type { Seconds } from '@/lib/times'
+
 /** Where statements are addressed to, and since when the account exists. */
 export interface StatementAddress {
   country: string
@@ -12,8 +14,7 @@ export interface StatementInfo extends StatementAddress {
   accountNumber: string
   /** The account's currency. */
   asset: string
-  /** In seconds. */
-  accountCtime: number
+  accountCtime: Seconds
 }
 
 declare module '@/api/operations' {

@@ -1,5 +1,6 @@
 import type { Rail } from '@/lib/currencies'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 
 export interface InstructionAddress {
   address_line1?: string
@@ -53,8 +54,7 @@ export interface DepositVoucherRequest {
 }
 
 export interface DepositVoucherRecord {
-  /** In seconds. */
-  time: number
+  time: Seconds
   bankName: string
   bankAccount: string
   amount: Figure

@@ -1,3 +1,5 @@
+import type { Milliseconds } from '@/lib/times'
+
 /** A currency in which the bank keeps accounts. */
 export interface BankCurrency {
   coin: string
@@ -21,7 +23,7 @@ interface WithPin {
 export const bankStatus = { pending: 'PENDING', accepted: 'ACCEPTED', posted: 'POSTED', rejected: 'REJECTED' } as const
 
 /** `status` is one of `bankStatus`, which mean different things for different orders: see `outcomeOf`. */
-export type BankTransferResult = { status?: string; time?: number; payerOrderId?: string } | null
+export type BankTransferResult = { status?: string; time?: Milliseconds; payerOrderId?: string } | null
 
 interface BankTransfer extends WithPin {
   assetType: 1

@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 import type { OtherSide } from '@/money/records/records'
 
 /** How it stands; any other number is on its way, too. */
@@ -26,8 +27,7 @@ export interface FundFlowRecord {
   receiveAmount?: Figure
   /** The balance afterwards. */
   endAmount?: Figure
-  /** In seconds since 1970. */
-  ctime: number
+  ctime: Seconds
   /** The other side: 1 the user's own balance, 2 another user's bank account, 3 another user's balance. */
   transferDetail?: number
   /** By which way money is coming or leaving. */
@@ -52,8 +52,7 @@ export interface FundFlowDetail {
   status?: number
   /** 1 within the bank, 2 with another bank, 3 from the balance to the bank, 4 from the bank to a balance. */
   type?: number
-  /** In seconds since 1970. */
-  timeAt: number
+  timeAt: Seconds
   faitDepositVO?: Sides
   fiatWithdrawVO?: Sides & { receiveAccount?: string; orderId?: string; userName?: string; userId?: string }
   fiatBuyDetailVO?: Sides & { gasFee?: Figure; orderId?: string }
