@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lin, tap, tapTwice, useApp } from './harness.ts'
+import { lin, passCheck, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const account = '831000700025'
@@ -69,7 +69,8 @@ test('the older sale tells what is left for an address after the network fee', a
   await page.getByRole('textbox', { name: 'Amount' }).fill('0.001')
   await tap(page.getByRole('button', { name: /^My own wallet/ }))
   await tap(page.getByRole('button', { name: 'Sell BTC' }))
-  const dialog = page.getByRole('dialog')
+  await passCheck(page, await app.client().signIn(lin), lin.email)
+  const dialog = page.getByRole('dialog').filter({ hasText: 'They receive' })
   await dialog.getByText('Network fee').waitFor()
   const [, sold = '', fee = ''] = await dialog.locator('dd').allTextContents()
   const arriving = Number.parseFloat(sold) - Number.parseFloat(fee)
