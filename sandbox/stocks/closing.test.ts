@@ -67,3 +67,11 @@ test('an order waits for another price only while nothing of it is filled, and h
   trading.fill(mara, order, new Big(1), new Big(120))
   expect(await reprice('110')).toBe(400)
 })
+
+test('who holds no shares can send none to another broker', async () => {
+  const request = { direction: 'out', fromName: 'Zelvora', fromAccount: 'Mara', toName: 'IBKR', toAccount: 'U1' }
+  const apply = async () => (await client.call('recordStock', request)).code
+  expect(await apply()).toBe(400)
+  buy(apple, 1)
+  expect(await apply()).toBe(200)
+})
