@@ -3,7 +3,6 @@ import { $api } from '@/api'
 import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
 import { moneyText } from '@/lib/currencies'
-import type { Figure } from '@/lib/decimal'
 import { useSession } from '@/store/session'
 
 /**
@@ -16,6 +15,9 @@ export function useAccountPrice() {
     visitors: true,
   })
   const isForUsers = computed(() => !session.isLogin && fees.state.value === 'failed')
-  const textOf = (fee?: Figure) => (isForUsers.value ? t('bank.priceForUsers') : moneyText('USD', fee))
-  return computed(() => ({ opening: textOf(fees.answer.value?.usd), year: textOf(fees.answer.value?.year) }))
+  return computed(() => {
+    if (isForUsers.value) return { opening: t('bank.priceForUsers'), year: t('bank.priceForUsers') }
+    const known = fees.answer.value
+    return { opening: moneyText('USD', known?.usd), year: t('bank.perYear', { fee: moneyText('USD', known?.year) }) }
+  })
 }

@@ -28,8 +28,9 @@ const presets: [amounts: number[], currencies: string][] = [
 /** Four amounts to choose from when a card or transfer pays in this currency. */
 export function presetAmounts(currency: string): AmountChip[] {
   const [amounts = []] = presets.find(([, currencies]) => currencies.split(' ').includes(currency)) ?? []
+  const shorten = (amounts.at(-1) ?? 0) < 100_000 ? (amount: number) => groupThousands(String(amount)) : inThousands
   return amounts.map(amount => ({ label: currencySign(currency) + shorten(amount), amount: String(amount) }))
 }
 
 /** Four of them stand in a row, also in currencies that count in millions. */
-const shorten = (amount: number) => (amount < 1_000_000 ? groupThousands(String(amount)) : `${amount / 1_000_000}M`)
+const inThousands = (amount: number) => (amount < 1_000_000 ? `${amount / 1000}K` : `${amount / 1_000_000}M`)

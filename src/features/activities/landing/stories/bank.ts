@@ -33,7 +33,7 @@ export default {
       part: BankFees,
       with: {
         opening: ['activity.quickStartBank.feeOpenLabel', 'activity.quickStartBank.feeOpenValue'],
-        year: ['activity.quickStartBank.feeYearLabel', 'activity.quickStartBank.feeYearValue'],
+        year: 'activity.quickStartBank.feeYearLabel',
       },
     },
     { text: ['activity.quickStartBank.footerText'], look: 'small' },

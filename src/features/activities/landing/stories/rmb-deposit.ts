@@ -28,7 +28,7 @@ export default {
           part: BankFees,
           with: {
             opening: ['activity.quickStartRmbDeposit.step2Fee1'],
-            year: ['activity.quickStartRmbDeposit.step2Fee2'],
+            year: 'activity.quickStartRmbDeposit.step2Fee2',
           },
         },
         { text: ['activity.quickStartRmbDeposit.step2Desc3'] },

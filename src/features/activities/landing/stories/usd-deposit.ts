@@ -41,7 +41,7 @@ export default {
           part: BankFees,
           with: {
             opening: ['activity.quickStartUsdDeposit.method2Fee1'],
-            year: ['activity.quickStartUsdDeposit.method2Fee2'],
+            year: 'activity.quickStartUsdDeposit.method2Fee2',
           },
         },
         { text: ['activity.quickStartUsdDeposit.method2Desc3'] },
