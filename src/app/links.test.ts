@@ -37,6 +37,8 @@ test.each<[RouteName, RouteParameters, RouteParameters]>([
   ['addCapital', { symbol: 'USDT', network: 'TRC20' }, { symbol: 'USDT', network: 'TRC20' }],
   ['orderHistory', { type: 'REAL_WITHDRAW', coinSymbol: 'USDC' }, { type: 'REAL_WITHDRAW', coinSymbol: 'USDC' }],
   ['register', { code: 'LIN8' }, { code: 'LIN8' }],
+  ['register', { code: '204871' }, { code: '204871' }],
+  ['register', { code: 'spring-2027-lin' }, { code: 'spring-2027-lin' }],
   ['officialDetail', { id: 77 }, { id: '77' }],
   ['checkCurrency', { accountType: 1, isMultiple: true }, { isMultiple: 'true' }],
   ['transferOut', { coin: 'USD', sharedAccountId: 1 }, { coin: 'USD' }],

@@ -34,6 +34,9 @@ export const status = matching<string | number>(/^\d{3}$/)
 /** Of a coin, a currency, a network or a kind. */
 export const code = matching<string>(/^((?=\d*[A-Za-z])[A-Za-z\d]{1,12}|[A-Z_]{1,16})$/)
 
+/** Somebody's invitation, however the platform writes its codes. */
+export const invitation = matching<string>(/^[A-Za-z\d-]{1,30}$/)
+
 /** Several, with commas between them. */
 export const codes = matching<string>(/^(?=\d*[A-Za-z])[A-Za-z\d]{1,12}(,[A-Za-z]{1,6}){0,9}$/)
 

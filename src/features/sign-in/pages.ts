@@ -1,5 +1,5 @@
 import { definePages } from '@/router/pages'
-import { code, fromApp } from '@/router/parameters'
+import { fromApp, invitation } from '@/router/parameters'
 
 export const pages = definePages([
   {
@@ -33,7 +33,7 @@ export const pages = definePages([
     name: 'register',
     title: 'page.register',
     takes: {
-      code,
+      code: invitation,
       ch: fromApp,
       returnUrl: fromApp,
       targetPage: fromApp,

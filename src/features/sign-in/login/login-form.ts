@@ -8,6 +8,7 @@ import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { useLoginSuccess } from '../after-sign-in'
 import { useSignIn } from '../complete-sign-in'
+import { findCampaign } from '../parts/campaign'
 import { useEmailEntry } from '../parts/email-entry'
 import { codeRefusals, passwordRefusals } from '../refusals'
 import { loginWithFaceId } from './face'
@@ -15,6 +16,7 @@ import { createLoginRequest } from './login-request'
 import { useWrongPasswords } from './wrong-passwords'
 
 export function useLoginForm(email?: string) {
+  findCampaign()
   const entry = useEmailEntry({ kind: 'LOGIN', email, keepWait: true })
   const form = reactive({ password: '', isPasswordLogin: false, isAgreement: false })
   const wrongPasswords = useWrongPasswords()

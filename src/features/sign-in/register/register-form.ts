@@ -5,10 +5,12 @@ import { vibrateLight } from '@/host/vibrate'
 import { firstMissing } from '@/kit/missing'
 import { useSubmit } from '@/kit/submit'
 import { useSignIn } from '../complete-sign-in'
+import { findCampaign } from '../parts/campaign'
 import { useEmailEntry } from '../parts/email-entry'
 import { codeRefusals } from '../refusals'
 
 export function useRegisterForm(code = '') {
+  findCampaign()
   const entry = useEmailEntry({ kind: 'REGISTER' })
   const form = reactive({ inviteCode: code, isAgreement: false })
   const accountExists = ref(false)
