@@ -1,6 +1,5 @@
-import { onScopeDispose, watch } from 'vue'
+import { onScopeDispose } from 'vue'
 import { onPageShow, usePage } from '@/host/page'
-import { useNotice } from '@/store/notice'
 
 /** Does something when the phone has a network again while the page is on screen. */
 export function onNetworkBack(action: () => unknown): void {
@@ -8,16 +7,6 @@ export function onNetworkBack(action: () => unknown): void {
   const run = () => page.isShown && action()
   addEventListener('online', run)
   onScopeDispose(() => removeEventListener('online', run))
-}
-
-/** Does something when the platform tells the user of something, such as money that came or an order that was filled. */
-export function onNotice(action: () => unknown): void {
-  const notice = useNotice()
-  watch(
-    () => notice.globalNoticePopup,
-    // It is also cleared, at the end of a login for one, and then there is nothing to ask for.
-    popup => popup.show && action(),
-  )
 }
 
 /**
