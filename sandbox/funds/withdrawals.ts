@@ -19,14 +19,14 @@ export function giveToUser(world: World, user: User, other: User, coin: Coin, am
   const out = addRecord(world, user, {
     ...common,
     type: 4,
-    family: 'WITHDRAW',
+    family: coin.fiat ? 'REAL_WITHDRAW' : 'WITHDRAW',
     amount: amount.neg(),
     details: { withdrawInSideVO: person(other) },
   })
   addRecord(world, other, {
     ...common,
     type: 3,
-    family: 'DEPOSIT',
+    family: coin.fiat ? 'REAL_DEPOSIT' : 'DEPOSIT',
     amount,
     details: { depositInSideVO: person(user) },
   })
