@@ -103,7 +103,7 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
 test('from the contract screen money goes to the futures account, and as much as is typed over the balance', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/trade/index' })
   const before = held('CONTRACT', 'USDT')
-  await tap(page.getByRole('button', { name: 'More', exact: true }))
+  await tap(page.getByTitle('More', { exact: true }))
   await tap(page.getByRole('button', { name: 'Transfer', exact: true }))
   const amount = page.getByLabel('Enter an amount to transfer')
   await expect.poll(() => amount.inputValue()).not.toBe('')
