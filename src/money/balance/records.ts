@@ -6,7 +6,7 @@ export type AssetAccountType = 'FUNDS' | 'CONTRACT' | 'STOCK_US' | 'STOCK_HK'
 
 /** What the user has of one coin in one account and can spend now. */
 export interface AvailableBalance {
-  balance?: Figure
+  balance: Figure
   availableBalance?: Figure
   /** The most that may leave, where it is less than the balance. */
   maxWithdrawalAmount?: Figure
