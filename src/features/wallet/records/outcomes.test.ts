@@ -65,3 +65,10 @@ test.each([
     expect(told(failed)).toEqual([])
   },
 )
+
+test('a sale into a bank account tells what came in after its fees', () => {
+  const trade = { payAmount: '1345', bankFee: '5', gasFee: '0', otherAmount: '1345', otherCoin: 'USDT' }
+  const sale = { ...movement, amount: '1340', type: 1, status: 6, fiatBuyDetailVO: trade } as FundFlowDetail
+  const told = flowLines(sale, 4).filter(({ label }) => /ayAmount$|receivedAmount$|price$/.test(label))
+  expect(told.map(({ value }) => value)).toEqual(['1,345 USDT', '1 USD = 1.0000 USDT', '1,340.00 USD'])
+})

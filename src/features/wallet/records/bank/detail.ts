@@ -73,13 +73,14 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
   return [
     isPurchase ? line('bank.detail.label.payBankAccount', payer) : line('bank.detail.label.receiveBankAccount', payee),
     sum('bank.detail.label.payAmount', paid.amount, paid.coin),
+    line('ct.price', crypto.coin && outcome !== 'failed' ? swapPrice(paid, received) : undefined),
+    fee('bank.detail.label.fee', trade.bankFee),
     ...arrivalLines(
       outcome,
-      line('ct.price', crypto.coin && swapPrice(paid, received)),
-      crypto.coin && sumText(received.amount, received.coin),
+      fee('bank.detail.label.gasFee', trade.gasFee),
+      // What a sale brings is told without its fees.
+      isPurchase ? crypto.coin && sumText(crypto.amount, crypto.coin) : sumText(detail.amount),
     ),
-    fee('bank.detail.label.fee', trade.bankFee),
-    fee('bank.detail.label.gasFee', trade.gasFee),
     number(trade.orderId),
     time,
   ]
