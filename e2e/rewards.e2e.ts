@@ -52,6 +52,22 @@ test('a box whose answer was lost is opened once, and its prize is found', async
   await cardOf(page, '0.1 KO share').getByRole('button', { name: 'Claim' }).waitFor()
 })
 
+test('a box that a link names and that was opened elsewhere keeps no other box shut', async () => {
+  const client = await app.client().signIn(lin)
+  for (const name of ['First box', 'Second box'])
+    await client.steer('coupon', { user: lin.email, type: 'BLINDBOX', name })
+  const { result } = await client.call<{ data: { id: string }[] }>('getUserBoxList', { pageNum: 1, pageSize: 9 })
+  const [box] = result.data
+  await client.call('drawBox', { userBoxId: box?.id })
+  const page = await app.open({ as: lin, at: `/pagesA/project/reward/blindbox?boxId=1&userBoxId=${box?.id}` })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await tap(page.getByRole('button', { name: 'Open the box' }))
+  await page.getByText('This box was already opened').waitFor()
+  await client.steer('next-prize', { user: lin.email, prize: '0.1 KO share' })
+  await tap(page.getByRole('button', { name: 'Open the box' }))
+  await page.getByRole('dialog').getByText('0.1 KO share').waitFor()
+})
+
 test('a draw whose answer was lost reads unknown, and the draws that are left are asked for anew', async () => {
   const client = app.client()
   const page = await app.open({ as: lin, at: '/pagesA/activity/lottery/index' })

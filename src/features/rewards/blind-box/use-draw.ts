@@ -24,16 +24,22 @@ function useBox() {
   const unopened = useLoaded((_, options) => $api.getUserBoxList({ pageNum: 1, pageSize: 100, status: 0 }, options))
   /** What was opened here, also while the list doesn't know of it yet. */
   const opened = ref<string[]>([])
+  /** The platform has been asked to open the one that was named; from then on its list tells whether it is left. */
+  const isTried = ref(false)
   const isLeft = ({ id }: UserBlindBox) => !opened.value.includes(String(id))
   const left = computed(() => rowsOf(unopened.answer.value).filter(isLeft))
   // The one that was named is opened before any other, and where the list lacks it the platform decides about it.
   const box = computed(
-    () => left.value.find(({ id }) => String(id) === userBoxId) ?? named.find(isLeft) ?? left.value[0],
+    () =>
+      left.value.find(({ id }) => String(id) === userBoxId) ??
+      named.find(one => !isTried.value && isLeft(one)) ??
+      left.value[0],
   )
 
   return {
     unopened,
     opened,
+    isTried,
     box,
     /** Its kind stays when it was the last one. */
     kind: computed<string>(before => String(box.value?.boxId ?? (before || boxId))),
@@ -42,7 +48,7 @@ function useBox() {
 
 /** Opens a box, once: a light walks over nine of them while the user waits, and the platform says what was in it. */
 export function useDraw(settled: () => unknown) {
-  const { box, kind, unopened, opened } = useBox()
+  const { box, kind, unopened, opened, isTried } = useBox()
   const lit = ref<number>()
   const drawn = shallowRef<Drawn>()
 
@@ -71,6 +77,7 @@ export function useDraw(settled: () => unknown) {
   const submit = useSubmit(async (id: string): Promise<Drawn | null> => {
     const options = { ...inTime(), isQuiet: true }
     const mine = await forThisLogin($api.drawBox({ userBoxId: id }, options).then(reply => ({ reply })))
+    isTried.value = true
     void unopened.load()
     // Whoever has signed in meanwhile has nothing to do with it.
     if (!mine) return null
