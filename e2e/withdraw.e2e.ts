@@ -31,15 +31,21 @@ beforeEach(async () => {
 const taken = () => before.minus(balance()).toNumber()
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
-/** From the form to the code that came by e-mail, with hurried fingers. */
-async function withdraw(to = address): Promise<void> {
+/** With hurried fingers, up to the confirmation. */
+async function fillIn(arriving: string, to = address): Promise<void> {
   await tap(page.getByLabel('Network'))
   await tap(page.getByRole('radio', { name: /^TRC20/ }))
   await page.getByLabel('Address', { exact: true }).fill(` ${to}\u200b\n`)
   await page.getByLabel('Memo or tag').fill('4711')
   await page.getByLabel('Withdraw amount').fill(String(amount))
   await tapTwice(button('Submit'))
-  await page.getByText('249 USDT').waitFor()
+  await page.getByRole('heading', { name: 'Check your withdrawal' }).waitFor()
+  await page.getByText(arriving).last().waitFor()
+}
+
+/** From the form to the code that came by e-mail. */
+async function withdraw(to = address): Promise<void> {
+  await fillIn('249 USDT', to)
   await tap(button('Confirm'))
   await passCheck(page, client, lin.email)
 }
@@ -97,4 +103,16 @@ test('nothing is sent for a user who goes back while the code is being checked',
   await page.getByRole('heading', { name: 'Select one verification method' }).waitFor()
   await settle(page)
   expect([sent, taken()]).toEqual([0, 0])
+})
+
+test('a withdrawal whose network fee has risen meanwhile can only be changed, and then tells the new one', async () => {
+  const fee = '**/getWithdrawFee'
+  await page.route(fee, route => route.fulfill({ json: { code: 200, msg: '', result: '0.5' } }))
+  await fillIn('249.5 USDT')
+  await page.unroute(fee)
+  await page.getByText('The network fee is 1 USDT now').waitFor()
+  expect(await button('Confirm').count()).toBe(0)
+  await tap(button('Change the withdrawal'))
+  await page.getByText('249 USDT').waitFor()
+  expect(taken()).toBe(0)
 })
