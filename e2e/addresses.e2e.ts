@@ -20,7 +20,7 @@ beforeEach(async () => {
 
 test('an address is saved after a check, chosen for a withdrawal with its memo, renamed and deleted', async () => {
   await open('withdraw?symbol=USDT')
-  await field('Withdraw amount').fill('25')
+  await field('Amount to withdraw').fill('25')
   await tap(button('Address book'))
   await tap(button('Add address'))
 
@@ -39,7 +39,7 @@ test('an address is saved after a check, chosen for a withdrawal with its memo, 
   await tap(page.getByRole('button', { name: /^Exchange/ }))
   expect(await field(/^Address$/).inputValue()).toBe(address)
   expect(await field('Memo or tag').inputValue()).toBe('4711')
-  expect(await field('Withdraw amount').inputValue()).toBe('25')
+  expect(await field('Amount to withdraw').inputValue()).toBe('25')
 
   await tap(button('Address book'))
   await tap(button('Change Exchange'))
@@ -85,5 +85,5 @@ test('a payee is shown before they are saved, and chosen for a transfer', async 
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Save' }))
   await passCheck(page, client, lin.email)
   await tap(page.getByRole('button', { name: /^My sister/ }))
-  expect(await field('Target account').inputValue()).toBe(frontUid)
+  expect(await field('Recipient').inputValue()).toBe(frontUid)
 })

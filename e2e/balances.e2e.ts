@@ -25,7 +25,7 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '100.5'])
 
   await client.steer('clock', { move: 60_000 })
-  await tap(page.getByRole('button', { name: 'View statement' }))
+  await tap(page.getByRole('button', { name: 'See records' }))
   await page.waitForURL(/orderHistory\?coinSymbol=USDT/)
   await page.goBack()
   await expect.poll(texts).toEqual([inFull(before.minus('100.5')), '0'])

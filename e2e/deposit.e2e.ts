@@ -62,7 +62,7 @@ test('a lone network needs no choosing, and the saved poster tells a sender addr
 test('a closed network takes nothing: the picker says so, and there is no address to share', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/assets/symbol?targetPage=addCapital' })
   await choose(page, /^USDC/)
-  await page.getByText('The network is currently closed.').waitFor()
+  await page.getByText('This network is closed right now.').waitFor()
   expect(await page.getByRole('button', { name: /^TRC20/ }).count()).toBe(0)
 
   const linked = await app.open({ as: lin, at: '/pagesA/project/assets/addCapital?symbol=USDC&network=TRC20' })

@@ -11,10 +11,10 @@ const open = () => app.open({ as: lin, phone: 'android', at: '/pagesA/project/as
 
 /** From the payee to the confirmation. */
 async function enterAmount(amount: string) {
-  await page.getByLabel('Target account').fill(` ${friend.email} `)
-  await tap(page.getByRole('button', { name: 'Next step' }))
+  await page.getByLabel('Recipient').fill(` ${friend.email} `)
+  await tap(page.getByRole('button', { name: 'Next' }))
   await page.getByText(friend.email).waitFor()
-  await page.getByLabel('Transfer amount').fill(amount)
+  await page.getByLabel('Amount').fill(amount)
   await tap(page.getByRole('button', { name: 'Submit' }))
   await page.getByText('They receive').waitFor()
   await tap(page.getByRole('button', { name: 'Confirm', exact: true }))

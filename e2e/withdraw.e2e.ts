@@ -37,7 +37,7 @@ async function fillIn(arriving: string, to = address): Promise<void> {
   await tap(page.getByRole('radio', { name: /^TRC20/ }))
   await page.getByLabel('Address', { exact: true }).fill(` ${to}\u200b\n`)
   await page.getByLabel('Memo or tag').fill('4711')
-  await page.getByLabel('Withdraw amount').fill(String(amount))
+  await page.getByLabel('Amount to withdraw').fill(String(amount))
   await tapTwice(button('Submit'))
   await page.getByRole('heading', { name: 'Check your withdrawal' }).waitFor()
   await page.getByText(arriving).last().waitFor()

@@ -9,8 +9,17 @@ test.each([
   ['Your login expired. Log in by e-mail.', 2],
   ['Open the file "catalogue"', 0],
   [['Sign in first', 'Then choose Flash Swap'], 1],
+  ['Trade contracts & stocks', 2],
+  ['Your orders for other contracts stay open', 0],
 ])('%j has %i losing words', (en, count) => {
   expect(losingWords({ en, zh: '' })).toHaveLength(count)
+})
+
+test.each([
+  ['合约', 1],
+  ['合约张数', 0],
+])('Contracts beside %s are %i losing words', (zh, count) => {
+  expect(losingWords({ en: 'Contracts', zh })).toHaveLength(count)
 })
 
 test.each([

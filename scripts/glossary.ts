@@ -1,11 +1,25 @@
 import type { Entry } from './texts.ts'
 
-/** One thing has one name: the word to use, and those that it replaces. */
-const glossary: Record<'en' | 'zh', [word: string, insteadOf: RegExp][]> = {
+/** One thing has one name: the word to use, those that it replaces, and Chinese texts beside which they mean another thing. */
+const glossary: Record<'en' | 'zh', [word: string, insteadOf: RegExp, unlessChinese?: RegExp][]> = {
   en: [
+    // A contract is also a piece of an order, and a paper that is signed.
+    ['Futures', /^contracts$/im, /张|合同/],
+    [
+      'Futures',
+      /\b(trade|trading|crypto|perpetual|margined) contracts?\b|\bcontracts? (trading|market)\b|\bcrypto trading\b/i,
+    ],
+    ['Futures', /\b(stocks|shares|coins) (and|&) contracts\b|\bcontracts (and|&) (stocks|shares|coins)\b/i],
+    ['Stocks', /^stock$/im, /详情/],
+    ['Records', /\b(fund|transfer|transaction|trade|stock|fiat|currency) (history|statement)\b|\byour statement\b/i],
+    ['Buy', /\bquick(ly)? buy\b/i],
+    ['Crypto', /\bdigital currenc/i],
     ['Swap', /\bflash (swap|purchase|exchange)\w*/i],
     ['Futures Account', /\b([Cc]ontract|[Tt]rading) [Aa]ccount\b|\b[Ff]utures account\b/],
-    ['Funding Account', /\b[Ff]unds [Aa]ccount\b|\b[Ff]unding account\b|\bZelvora balance\b/],
+    [
+      'Funding Account',
+      /\b[Ff]unds [Aa]ccount\b|\b[Ff]unding account\b|\b(Zelvora|wallet) balance\b|\bin(to)? your balance\b/,
+    ],
     ['Total assets', /\best(imated|\.)? total\b/i],
     ['Auto convert', /\bauto transfer\b/i],
     ['Basic verification', /\bprimary (\w+ )?(verif|auth|certif)\w*/i],
@@ -42,8 +56,8 @@ const glossary: Record<'en' | 'zh', [word: string, insteadOf: RegExp][]> = {
 export function losingWords(entry: Entry): string[] {
   return (['en', 'zh'] as const).flatMap(language => {
     const text = [entry[language]].flat().join('\n')
-    return glossary[language].flatMap(([word, insteadOf]) => {
-      const found = insteadOf.exec(text)
+    return glossary[language].flatMap(([word, insteadOf, unlessChinese]) => {
+      const found = unlessChinese?.test([entry.zh].flat().join('\n')) ? null : insteadOf.exec(text)
       return found ? [`"${found[0]}" reads "${word}" in this app`] : []
     })
   })

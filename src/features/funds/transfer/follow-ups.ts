@@ -50,7 +50,7 @@ const sellToPeople: FollowUp = {
   icon: IconPeople,
   name: 'nt.c2CSell',
   text: 'ct.c2cSellForLocalCurrency',
-  open: () => router.push({ name: 'buy', params: { type: 'c2c' } }),
+  open: () => router.push({ name: 'buy', params: { type: 'c2c', c2cType: 'sell' } }),
 }
 const sendToFriend: FollowUp = {
   icon: IconFriend,

@@ -9,7 +9,7 @@ import { dayStart, type RecordFilter } from '../filter'
 const kindNames: Record<MovementFamily | '', TextKey> = {
   '': 'records.allKinds',
   DEPOSIT: 'service.charge',
-  WITHDRAW: 'withdraw.SendCrypto',
+  WITHDRAW: 'Types.Withdrawal',
   REAL_DEPOSIT: 'ct.fiatDeposit',
   REAL_WITHDRAW: 'ct.fiatWithdraw',
   TRANSFER: 'personal.transfer',

@@ -28,7 +28,7 @@ export function readExchange(record: FiatRecord) {
 export function exchangeLines(record: FiatRecord): DetailLine[] {
   const { isSale, goodsText, money, moneyText } = readExchange(record)
   return [
-    { label: t(isSale ? 'page.sell' : 'page.QuickBuy'), value: goodsText },
+    { label: t(isSale ? 'page.sell' : 'Types.Buy'), value: goodsText },
     { label: t('ct.price'), value: record.price ? sum(record.price, money.coin) : undefined },
     { label: t('ct.totalAmountNew'), value: moneyText },
     { label: t('ct.orderNumber'), value: record.orderId, copy: true },
