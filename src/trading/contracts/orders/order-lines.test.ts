@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContractOrder, ContractPositionHistory } from '../records'
-import { orderLines, positionLines } from './order-lines'
+import { contractOutcome, orderLines, positionLines } from './order-lines'
 
 const valuesOf = (lines: { label: string; value?: unknown }[]) =>
   Object.fromEntries(lines.filter(({ value }) => value !== undefined).map(({ label, value }) => [label, value]))
@@ -14,6 +14,16 @@ test.each([
   const values = valuesOf(orderLines(order as ContractOrder))
   expect(['nc.fullFilledTime' in values, 'order.cancelTime' in values]).toEqual([Boolean(filled), Boolean(cancelled)])
   expect(values['order.margin']).toBe('4.35 USDT')
+})
+
+test.each([
+  ['0', 'nt.cancelled', 'coupon.refunded', 'failed'],
+  ['21', 'ct.restCancelled', undefined, 'done'],
+] as const)('a cancelled order of which %s contracts were filled', (dealVolume, status, coupon, outcome) => {
+  const order = { status: 4, kind: 'OPEN', type: 1, volume: 42, dealVolume, trailCouponInfo: { type: 'TRIAL' } }
+  const values = valuesOf(orderLines(order as ContractOrder))
+  expect([values['nt.orderStatus'], values['us.trialFunds']]).toEqual([status, coupon])
+  expect(contractOutcome(order as ContractOrder)).toBe(outcome)
 })
 
 const position = {

@@ -1,4 +1,4 @@
-import { couponOf } from '../coupon'
+import { couponOf, hasUsedCoupon } from '../coupon'
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
@@ -27,7 +27,14 @@ const statusNames: Record<number, TextKey> = {
   [is.cancelling]: 'nt.pendingCancel',
   [is.expired]: 'nt.abnormal',
 }
-export const orderStatus = ({ status }: ContractOrder): string => (statusNames[status] ? t(statusNames[status]) : '')
+/** What was filled before the rest was given up is a position like any other. */
+const endedInPart = ({ status, dealVolume }: Pick<ContractOrder, 'status' | 'dealVolume'>): boolean =>
+  (status === is.cancelled || status === is.expired) && dec.isPositive(dealVolume)
+
+export function orderStatus(order: ContractOrder): string {
+  if (endedInPart(order)) return t('ct.restCancelled')
+  return statusNames[order.status] ? t(statusNames[order.status]) : ''
+}
 export const isCancellable = ({ status }: ContractOrder): boolean =>
   [is.placing, is.open, is.partlyFilled, is.cancelling].some(pending => pending === status)
 
@@ -51,9 +58,10 @@ function marginText(row: WithCoupon, margin: Figure) {
   return worth?.amount ? `${coupon?.typeDesc || t('us.trialFunds')} ${usdt(worth.amount)}` : usdt(margin)
 }
 
-/** An order that was filled in part goes on until the rest is filled or given up. */
-export function contractOutcome({ status }: Pick<ContractOrder, 'status'>): Outcome {
-  if (status === is.filled) return 'done'
+/** An order that was filled in part goes on until the rest is filled or given up. One that brought nothing has failed. */
+export function contractOutcome(order: Pick<ContractOrder, 'status' | 'dealVolume'>): Outcome {
+  const { status } = order
+  if (status === is.filled || endedInPart(order)) return 'done'
   return status === is.cancelled || status === is.expired ? 'failed' : 'waiting'
 }
 
@@ -63,7 +71,8 @@ export function orderLines(order: ContractOrder): DetailLine[] {
   const isOpening = order.kind === 'OPEN'
   const isCancelled = order.status === is.cancelled
   const coupon = couponOf(order)
-  const compensation = compensationText(coupon, { currency: 'USDT', wasCancelled: isCancelled, isOver: !isOpening })
+  const isReturned = isCancelled && !hasUsedCoupon(order)
+  const compensation = compensationText(coupon, { currency: 'USDT', wasCancelled: isReturned, isOver: !isOpening })
   return [
     line('nt.orderStatus', orderStatus(order)),
     line('nt.entrustType', t(isMarket ? 'nt.marketPrice' : 'nt.limitPrice')),
@@ -76,7 +85,7 @@ export function orderLines(order: ContractOrder): DetailLine[] {
     line('nt.tradeFee', usdt(order.tradeFee)),
     line('order.margin', isOpening ? marginText(order, order.margin) : undefined),
     line('coupon.compensateCoupon', compensation),
-    line('us.trialFunds', isCancelled && coupon?.type === 'TRIAL' ? t('coupon.refunded') : undefined),
+    line('us.trialFunds', isReturned && coupon?.type === 'TRIAL' ? t('coupon.refunded') : undefined),
     line('nt.entrustTime', formatTimestamp(order.createAt)),
     line('order.cancelTime', isCancelled ? formatTimestamp(order.updateAt) : undefined),
     line('nc.fullFilledTime', order.status === is.filled ? formatTimestamp(order.updateAt) : undefined),
