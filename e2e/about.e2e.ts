@@ -11,7 +11,7 @@ test('the app is rated once, and a letter to its makers is sent whole and leaves
 
   await tap(page.getByRole('button', { name: 'Send feedback' }))
   await tap(page.getByRole('button', { name: 'What is it about?' }))
-  await tap(page.getByRole('radio', { name: 'Coins and contracts' }))
+  await tap(page.getByRole('radio', { name: 'Coins and futures' }))
   await tap(page.getByRole('button', { name: 'What happened?' }))
   await tap(page.getByRole('radio', { name: 'A swap went wrong' }))
   await page.getByLabel('Details').fill('The price was old.')
@@ -20,4 +20,23 @@ test('the app is rated once, and a letter to its makers is sent whole and leaves
   expect((await sent).postDataJSON()).toMatchObject({ category: 'SWAP_TRADE_ABNORMAL', email: lin.email })
   await page.getByRole('dialog').getByText('Thank you for your feedback').waitFor()
   expect(await page.evaluate(() => localStorage.getItem('ZELVO_FEEDBACK_DRAFT'))).toBeNull()
+})
+
+test.each([
+  ['a user whose login has run out', lin],
+  ['a visitor', undefined],
+])('the letter of %s waits for the sign-in', async (_, as) => {
+  const page = await app.open({ as, at: '/pagesA/about/feedback' })
+  await tap(page.getByRole('button', { name: 'What is it about?' }))
+  await tap(page.getByRole('radio', { name: 'Coins and futures' }))
+  await tap(page.getByRole('button', { name: 'What happened?' }))
+  await tap(page.getByRole('radio', { name: 'A swap went wrong' }))
+  await page.getByLabel('Details').fill('The price was old.')
+  await app.client().steer('fault', { path: 'submit', count: 1, status: 401 })
+  await tap(page.getByRole('button', { name: 'Send', exact: true }))
+  await page.waitForFunction(() => location.hash.includes('login/login'))
+  const { token } = await app.client().signIn(lin)
+  await page.evaluate(token => localStorage.setItem('token', JSON.stringify(token)), token)
+  await page.goto(`${app.sandbox.url}/?again#/pagesA/about/feedback`)
+  await page.waitForFunction(() => document.querySelector('textarea')?.value === 'The price was old.')
 })

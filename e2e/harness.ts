@@ -2,6 +2,7 @@ import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, vi } from 'vitest'
 import { Client } from '../sandbox/client.ts'
 import { demo } from '../sandbox/demo.ts'
+import { proveSignIn } from '../sandbox/frame/checks.ts'
 import { takeFailures } from '../sandbox/frame/failures.ts'
 import { type Sandbox, startSandbox } from '../sandbox/frame/server.ts'
 import { launchBrowser, openPhone, picture, type View } from '../scripts/look.ts'
@@ -145,6 +146,9 @@ export function useApp() {
       await page.addInitScript(watchTexts, namespaces)
       if (as) {
         const { token } = await new Client(sandbox.url).signIn(as)
+        // As if with a mailed code: with a password alone many pages ask for a check first.
+        const login = sandbox.world.people.session(token)
+        if (login) proveSignIn(login.session)
         const uid = sandbox.world.people.byEmail(as.email)?.uid
         await page.addInitScript(
           ([token, uid]) => {

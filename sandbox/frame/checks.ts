@@ -76,7 +76,7 @@ export function refuseHeld(world: World, user: User, call: Pick<Call, 'say'>): R
   return refuse(
     14000,
     call.say(
-      `Withdrawals, payments and P2P sales are paused for ${hours} more hours after your security change`,
+      `Withdrawals, payments and P2P sales are paused for ${hours} more ${hours === 1 ? 'hour' : 'hours'} after your security change`,
       `因安全设置变更，提现、支付及 C2C 卖币将在 ${hours} 小时后恢复`,
     ),
   )

@@ -2,6 +2,7 @@ import { onExpiredLogin } from '@/api'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { router } from '@/router/router'
+import { useSession } from './session'
 import { expireSession } from './session-life'
 
 const publicPages = [
@@ -39,8 +40,10 @@ function askToSignIn(): void {
 /** Whoever holds a phone that was signed out from elsewhere finds no page of its owner on the way back either. */
 export function followExpiredLogin(): void {
   onExpiredLogin(() => {
+    const { isLogin } = useSession()
     expireSession()
     askToSignIn()
-    pages.closeBeneath(page => !isPublic(page))
+    // A visitor's pages hold nobody's records, but perhaps what the visitor has written.
+    if (isLogin) pages.closeBeneath(page => !isPublic(page))
   })
 }
