@@ -25,6 +25,12 @@ export function readUserAgent(agent: string): { model: string; version: string }
   }
 }
 
+/** Its web view calls every iPhone the same. */
+async function learnModel(): Promise<void> {
+  const { Device } = await import('@capacitor/device')
+  system.model = (await Device.getInfo()).model
+}
+
 export const system = {
   platform: phone.platform,
   ...readUserAgent(navigator.userAgent),
@@ -43,3 +49,5 @@ export const system = {
     return () => darkScheme.removeEventListener('change', change)
   },
 }
+
+if (phone.isReal && phone.platform === 'ios') void learnModel().catch(() => {})

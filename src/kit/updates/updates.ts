@@ -36,8 +36,12 @@ export function closeUpdate(): void {
   putOff = state.release?.maxVersion
 }
 
-/** Looks for a newer release and offers it; one that can't be put off, each time, until the platform takes it back. */
+/**
+ * Looks for a newer release and offers it; one that can't be put off, each time, until the platform takes it back. A
+ * browser has the newest one with each page that it loads.
+ */
 export async function checkUpdate(): Promise<void> {
+  if (!phone.isApp) return
   const found = await checkReleases()
   if (!found || state.phase) return
   const { newer } = found

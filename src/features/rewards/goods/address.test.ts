@@ -16,9 +16,10 @@ test('the order says where the goods go, and nothing goes without a name', () =>
     userCouponId: '7',
     address: '12 Main Road',
     name: 'Lin Wu',
-    phone: '5551234',
-    phoneCode: '1809',
+    phone: '8095551234',
+    phoneCode: '1',
   })
+  expect(toOrder({ ...delivery, phone: '8095551234' }, '7')?.phone).toBe('8095551234')
   expect(toOrder({ ...delivery, name: '' }, '7')).toBeUndefined()
   expect(toOrder(delivery, '')).toBeUndefined()
 })

@@ -18,14 +18,16 @@ export function likelyDialCode(languageTag: string): string {
   return (nearCountries.includes(region) && dialCodeOf(region)) || '+1'
 }
 
-/** What is sent; nothing while something is missing. */
-export function toOrder({ address, name, dialCode, phone }: Delivery, userCouponId: string) {
+/** What is sent; nothing while something is missing. Countries that share +1 have their own digits before the number. */
+export function toOrder({ address, name, dialCode, phone: number }: Delivery, userCouponId: string) {
+  const [code = '', area = ''] = dialCode.split('-')
+  const phone = number && (number.startsWith(area) && number.length >= 10 ? number : area + number)
   const order = {
     userCouponId,
     address,
     name,
     phone,
-    phoneCode: dialCode.replaceAll(/\D/g, ''),
+    phoneCode: code.replaceAll(/\D/g, ''),
   }
   return Object.values(order).every(Boolean) ? order : undefined
 }
