@@ -70,14 +70,15 @@ interface Pair {
   target: Coin
 }
 
-/** The one pair that connects two currencies: the dearer kind is its base. */
+/** The one pair that connects two currencies, whichever is named first: the dearer kind is its base. */
 export function pairOf(world: World, one: Coin, other: Coin): Pair {
   const rank = (coin: Coin) => (coin.fiat ? (coin.name === 'USD' ? 0 : 1) : stables.has(coin.name) ? 2 : 3)
   const isTurned = shapeOf(world).name === 'turned'
-  return rank(one) >= rank(other) !== isTurned ? { base: one, target: other } : { base: other, target: one }
+  const isBase = (rank(one) - rank(other) || one.id - other.id) > 0
+  return isBase !== isTurned ? { base: one, target: other } : { base: other, target: one }
 }
 
-function pairsOf(world: World, one: Coin, other: Coin): Pair[] {
+export function pairsOf(world: World, one: Coin, other: Coin): Pair[] {
   const pair = pairOf(world, one, other)
   const third = { ...pair, target: findCoin(pair.target.name === 'USDT' ? 'USD' : 'USDT')! }
   return { usual: [pair], several: [third, pair], none: [], third: [third], turned: [pair] }[shapeOf(world).name]

@@ -8,7 +8,7 @@ import type { Account } from '../frame/ledger.ts'
 import { rate } from '../markets/prices.ts'
 import { notify } from '../notices/notices.ts'
 import { refuseTrading } from '../verification/verification.ts'
-import { amountsAt, exchange, type Fill, isWithinLimits, pairOf, readWish } from './quotes.ts'
+import { amountsAt, exchange, type Fill, isWithinLimits, pairOf, pairsOf, readWish } from './quotes.ts'
 
 type Repetition = Exclude<Frequency, 'no'>
 
@@ -151,7 +151,9 @@ export function operations(world: World): void {
     if ('code' in wish) return wish
     const { pay, receive, base } = wish
     const text = textOf(body.triggerPrice)
-    if (pairOf(world, pay, receive).base !== base || !/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) {
+    // Without a pair of the two, the order says itself which of them it prices.
+    const pair = pairsOf(world, pay, receive).find(({ target }) => target === pay || target === receive)
+    if ((pair && pair.base !== base) || !/^\d+(\.\d*)?$/.test(text) || Number(text) <= 0) {
       return refuse(400, say('Enter a target price', '请输入目标价格'))
     }
     const target = new Big(text)
