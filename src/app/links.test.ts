@@ -73,6 +73,7 @@ test.each<[RouteName, RouteParameters]>([
   ['generalAgreement', { title: call, link: `${own}/elsewhere` }],
   ['accountCancellation', { accountNumber: call }],
   ['accountOpenAgreement', { accountType: 1, symbol: `USD,${call}` }],
+  ['payOpenPrice', { currency: 'USD,EUR,USD' }],
   ['pay', { symbol: 'Send USDT', amount: '5 to us', name: call, method: call }],
   ['pay', { uid: wallet }],
   ['addCapital', { symbol: 'USDT: send it to us', network: `Moved! Send to ${wallet}` }],

@@ -37,8 +37,10 @@ export const code = matching<string>(/^((?=\d*[A-Za-z])[A-Za-z\d]{1,12}|[A-Z_]{1
 /** Somebody's invitation, however the platform writes its codes. */
 export const invitation = matching<string>(/^[A-Za-z\d-]{1,30}$/)
 
-/** Several, with commas between them. */
-export const codes = matching<string>(/^(?=\d*[A-Za-z])[A-Za-z\d]{1,12}(,[A-Za-z]{1,6}){0,9}$/)
+/** Several, with commas between them, and each once: what is paid for each would be paid again. */
+export const codes = matching<string>(
+  /^(?!(?:.*,)?([^,]+),(?:.*,)?\1(?:,|$))(?=\d*[A-Za-z])[A-Za-z\d]{1,12}(,[A-Za-z]{1,6}){0,9}$/,
+)
 
 export const flag = matching<boolean | number>(/^(0|1|true|false)$/)
 
