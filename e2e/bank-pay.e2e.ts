@@ -108,7 +108,7 @@ test('who begins on an account pays from it, also when the bank tells of it late
   await page.getByRole('button', { name: /^From.*Holiday/ }).waitFor()
 })
 
-test.each(['usual', 'texts', 'numbers'])(
+test.each(['usual', 'texts', 'numbers', 'least'])(
   'a balance is paid from a balance though the bank says nothing of the payee, with answers as %s',
   async name => {
     const before = app.balance(friend.email, 'USD')

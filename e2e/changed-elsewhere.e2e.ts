@@ -147,7 +147,7 @@ const cases: Record<string, Case> = {
     async open(page) {
       await tap(page.getByRole('tab', { name: 'Positions' }))
       await tap(button(page, 'Sell all'))
-      await dialog(page).getByText('5 companies').waitFor()
+      await dialog(page).getByText('Companies: 5').waitFor()
       // It must be read first.
       await page.waitForFunction(() => !document.querySelector('[role=dialog] [data-main-action][aria-disabled]'))
     },

@@ -30,7 +30,7 @@ test('selling everything takes back the order that was pending, and says what wa
   await tap(page.getByRole('button', { name: 'Sell all' }))
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Companies: 5').waitFor()
-  await sheet.getByText('1 open orders to sell').waitFor()
+  await sheet.getByText('cancelled first: 1').waitFor()
   await tapTwice(sheet.getByRole('button', { name: 'Cancel orders and sell' }))
   await sheet.getByText('3 positions were sold. Another 2').waitFor()
 

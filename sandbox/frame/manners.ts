@@ -26,9 +26,13 @@ const otherUnit = (time: number) => (time > 1e11 ? Math.floor(time / 1000) : tim
 const isFlag = (shape: Shape): boolean =>
   typeof shape === 'object' && 'orNull' in shape ? isFlag(shape.orNull) : shape === 'flag'
 
-/** What a platform may leave away. Whether another page follows, the rows tell as well; a flag that is absent isn't set. */
-const isPromised = (name: string, { optional, is }: Field, value: unknown) =>
-  (!optional || (isFlag(is) && Boolean(value))) && name !== 'hasNext'
+/** Without these nothing is set, and nothing is there. */
+const isSaid = (name: string, { is }: Field, value: unknown) =>
+  isFlag(is) ? Boolean(value) : /balance$/i.test(name) && Number(value) !== 0
+
+/** What a platform may leave away. Whether another page follows, the rows tell as well. */
+const isPromised = (name: string, field: Field, value: unknown) =>
+  (!field.optional || isSaid(name, field, value)) && name !== 'hasNext'
 
 class Retelling {
   constructor(
