@@ -85,5 +85,5 @@ test('a payee is shown before they are saved, and chosen for a transfer', async 
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Save' }))
   await passCheck(page, client, lin.email)
   await tap(page.getByRole('button', { name: /^My sister/ }))
-  expect(await field('Recipient').inputValue()).toBe(frontUid)
+  expect(await field('Payee').inputValue()).toBe(frontUid)
 })

@@ -9,7 +9,7 @@ let field: Locator
 beforeEach(async () => {
   page = await app.open({ as: lin, at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.getByLabel('Recipient').fill(friend.email)
+  await page.getByLabel('Payee').fill(friend.email)
   await tap(page.getByRole('button', { name: 'Next' }))
   field = page.getByLabel('Amount')
   await tap(field)

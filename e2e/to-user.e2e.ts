@@ -11,11 +11,11 @@ const open = () => app.open({ as: lin, phone: 'android', at: '/pagesA/project/as
 
 /** From the payee to the confirmation. */
 async function enterAmount(amount: string) {
-  await page.getByLabel('Recipient').fill(` ${friend.email} `)
+  await page.getByLabel('Payee').fill(` ${friend.email} `)
   await tap(page.getByRole('button', { name: 'Next' }))
   await page.getByText(friend.email).waitFor()
   await page.getByLabel('Amount').fill(amount)
-  await tap(page.getByRole('button', { name: 'Submit' }))
+  await tap(page.getByRole('button', { name: 'Next' }))
   await page.getByText('They receive').waitFor()
   await tap(page.getByRole('button', { name: 'Confirm', exact: true }))
 }

@@ -38,7 +38,7 @@ async function fillIn(arriving: string, to = address): Promise<void> {
   await page.getByLabel('Address', { exact: true }).fill(` ${to}\u200b\n`)
   await page.getByLabel('Memo or tag').fill('4711')
   await page.getByLabel('Amount to withdraw').fill(String(amount))
-  await tapTwice(button('Submit'))
+  await tapTwice(button('Next'))
   await page.getByRole('heading', { name: 'Check your withdrawal' }).waitFor()
   await page.getByText(arriving).last().waitFor()
 }

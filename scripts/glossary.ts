@@ -13,6 +13,7 @@ const glossary: Record<'en' | 'zh', [word: string, insteadOf: RegExp, unlessChin
     ['Stocks', /^stock$/im, /详情/],
     ['Records', /\b(fund|transfer|transaction|trade|stock|fiat|currency) (history|statement)\b|\byour statement\b/i],
     ['Buy', /\bquick(ly)? buy\b/i],
+    ['Payee', /\brecipients?\b/i, /收件人/],
     ['Crypto', /\bdigital currenc/i],
     ['Swap', /\bflash (swap|purchase|exchange)\w*/i],
     ['Futures Account', /\b([Cc]ontract|[Tt]rading) [Aa]ccount\b|\b[Ff]utures account\b/],
