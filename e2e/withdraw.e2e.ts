@@ -116,3 +116,14 @@ test('a withdrawal whose network fee has risen meanwhile can only be changed, an
   await page.getByText('249 USDT').waitFor()
   expect(taken()).toBe(0)
 })
+
+test('the memo that came with a scanned or pasted code doesn’t stay with another address', async () => {
+  const field = page.getByLabel('Address', { exact: true })
+  const memo = () => page.getByLabel('Memo or tag').inputValue()
+  await field.fill(`tron:${address}?memo=4711`)
+  expect(await memo()).toBe('4711')
+  await field.fill(`${address} `)
+  expect(await memo()).toBe('4711')
+  await field.fill(`${address.slice(0, -2)}bb`)
+  expect(await memo()).toBe('')
+})

@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 
 /** How a movement stands. */
 export const recordStatus = { accepted: 1, processing: 2, done: 3, refused: 4, inReview: 5 } as const
@@ -49,8 +50,7 @@ export interface FundsTransaction extends Ends {
   balance?: Figure
   /** One of `recordStatus`. */
   status: number
-  /** In seconds since 1970. */
-  timeAt: number
+  timeAt: Seconds
   stockType?: string
   /** What a swap turned it into, or from. */
   otherCoin?: string
@@ -109,8 +109,8 @@ export interface MovementDetails {
     frontUid: string
     openAccountStatus: number
     rebateTransactionId: string
-    openAccountSuccessTime?: number
-    rebateSettleTime?: number
+    openAccountSuccessTime?: Seconds
+    rebateSettleTime?: Seconds
   }
   quickBuyDetailVO?: {
     cryptoAmount: Figure
@@ -140,8 +140,7 @@ export interface SwapOrderDetail {
   payType: string
   /** The bank account that paid, or that got what was received. */
   railAccountId?: string
-  /** In seconds since 1970. */
-  flashAt: number
+  flashAt: Seconds
 }
 
 declare module '@/api/operations' {

@@ -2,6 +2,7 @@ import type { PagedResult } from '@/api'
 import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { dec, type Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 import { outcomeOf } from '../outcome'
 import { recordStatus } from './records'
 
@@ -11,8 +12,7 @@ export interface Transaction {
   type?: string
   amount: Figure
   symbol: string
-  /** In seconds since 1970. */
-  createAt: number
+  createAt: Seconds
   /** One of `recordStatus`; done when absent, as deposits of old are. */
   status?: number
 }

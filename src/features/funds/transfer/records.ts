@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 import type { AssetAccountType } from '@/money/balance/records'
 import type { OwnTransfer } from './transfer'
 
@@ -9,8 +10,7 @@ export interface TransferRecord {
   toAccount: AssetAccountType
   amount: Figure
   coin: string
-  /** In seconds since 1970. */
-  crateAt: number
+  crateAt: Seconds
 }
 
 declare module '@/api/operations' {

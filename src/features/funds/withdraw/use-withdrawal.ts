@@ -62,7 +62,7 @@ export function useWithdrawal() {
   /** The most that one withdrawal can take. */
   const most = computed(() => {
     const limit = terms.value?.maxWithdrawAmount
-    return limit === undefined ? balance.most.value : dec.min(balance.most.value, limit)
+    return dec.min(balance.most.value, limit) ?? balance.most.value
   })
 
   /** The draft has the fee of this moment. A user who goes on typing meanwhile, or leaves, isn't led on. */
@@ -77,7 +77,7 @@ export function useWithdrawal() {
     {
       done(checked) {
         // Who has changed the form meanwhile wants something else than this.
-        if (!checked || entry.value !== checked.entered) return
+        if (!checked || JSON.stringify(entry.value) !== JSON.stringify(checked.entered)) return
         if (checked.reply.code !== 200) return showRefusal(checked.reply)
         handOver.put('withdraw', checked.draft)
         router.push({ name: 'checkwithdraw' })

@@ -1,6 +1,7 @@
+import type { Seconds } from '@/lib/times'
+
 export interface PricePoint {
-  /** In seconds since 1970. */
-  crateAt: number
+  crateAt: Seconds
   price: number
 }
 

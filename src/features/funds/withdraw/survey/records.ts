@@ -1,4 +1,5 @@
 import type { Figure } from '@/lib/decimal'
+import type { Milliseconds } from '@/lib/times'
 
 /** What the platform gives for the answers. */
 export interface SurveyReward {
@@ -8,9 +9,9 @@ export interface SurveyReward {
   /** In dollars. */
   couponValue?: Figure
   couponType?: number
-  /** Usable from and until, in milliseconds. */
-  activeTime?: number
-  limitTime?: number
+  /** Usable from and until. */
+  activeTime?: Milliseconds
+  limitTime?: Milliseconds
 }
 
 declare module '@/api/operations' {

@@ -1,5 +1,6 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
+import type { Seconds } from '@/lib/times'
 
 export type FiatRecordType = 'B2C' | 'TRANSFER' | 'REBATE'
 
@@ -8,8 +9,7 @@ export interface FiatRecord {
   id: string
   orderId?: string
   orderNumber?: string
-  /** In seconds since 1970. */
-  createAt: number
+  createAt: Seconds
   /** One of `olderStatus`; done when absent. */
   status?: number
   amount?: Figure
