@@ -53,9 +53,10 @@ it.each([
   expect(confirm).toHaveBeenCalledTimes(times)
 })
 
-it('confirms by a tap', () => {
+it('confirms by a tap, also by an unsteady one on its arrow', () => {
   tap()
-  expect(confirm).toHaveBeenCalledTimes(1)
+  slide(3)
+  expect(confirm).toHaveBeenCalledTimes(2)
 })
 
 it.each([{ loading: true }, { disabled: true }])('is dead while %j', async change => {
