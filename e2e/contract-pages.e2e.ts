@@ -62,7 +62,7 @@ test('the shared picture of a closed position tells its own profit', async () =>
   const picture = page.locator('#sharePoster2')
   expect(profit).not.toBe(0)
   await picture.getByText(`${profit > 0 ? '+' : '-'}${Math.abs(profit).toFixed(6).slice(0, -4)} USDT`).waitFor()
-  await picture.getByText('ETHUSDT Perpetual Contract').waitFor()
+  await picture.getByText('ETHUSDT Perpetual futures').waitFor()
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Share', exact: true }))
   const saved = page.waitForEvent('download')
   await tap(page.getByRole('button', { name: 'Download' }))

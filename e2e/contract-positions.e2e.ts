@@ -146,7 +146,7 @@ test('a sheet about a position ends with it', async () => {
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })
   await tap(card(page, 'BTCUSDT').getByRole('button', { name: 'Close', exact: true }))
-  await page.getByRole('dialog').getByText('Available close volume').waitFor()
+  await page.getByRole('dialog').getByText('Can be closed').waitFor()
   await app.client().steer('price', { symbol: 'BTC', price: 80_000 })
   await page.getByText('This position is no longer open').waitFor()
   await page.getByRole('dialog').waitFor({ state: 'detached' })

@@ -36,7 +36,7 @@ test('another stock never stands beside figures of the earlier one, however late
   for (const path of paths) await steer('fault', { path, delay: 2500, count: 1 })
   const answers = Promise.all(paths.map(path => nextAnswer(page, path)))
   await tap(page.getByRole('button', { name: 'Home' }))
-  await tap(page.getByRole('button', { name: 'Stocks' }))
+  await tap(page.getByRole('button', { name: 'Stocks' }).last())
   await tap(page.locator('#stockMore'))
   await tap(page.getByRole('dialog').getByText('AAPL').first())
   await price(page, '222.22').waitFor()

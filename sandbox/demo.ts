@@ -36,8 +36,8 @@ export function demoPeople(world: World): DemoPeople {
   const lin = people.add({ ...demo, phone: '13800000000', registeredAt: clock.now() - 400 * day })
   const mara = people.add({ ...friend, registeredAt: clock.now() - 300 * day })
   const noor = people.add(newcomer)
-  for (const user of [lin, mara]) {
-    const document = { documentType: 1, idNumber: `E${user.uid}`, nationality: 'Singapore' }
+  for (const [user, idNumber] of [[lin, 'E1234567'] as const, [mara, 'E7654321'] as const]) {
+    const document = { documentType: 1, idNumber, nationality: 'Singapore' }
     verify(user, { ...document, name: user.name, visaCountry: 'Singapore', country: 'Singapore' })
     Object.assign(user.flags, { riskAssessmentQuestionnairePassed: true, hasRiskDisclosure: true })
   }
