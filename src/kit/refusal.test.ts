@@ -24,6 +24,7 @@ test.each([
   [undefined, 1, 'The room knows'],
   ['MARKET_CLOSED', 1, 'The room knows'],
   ['app.rail.balance.not.enough', 50000, 'pr.insufficientBalanceNew'],
+  ['Insufficient balance (不足)', 9999, 'pr.insufficientBalanceNew'],
   ['500', 1, 'The room knows'],
   ['success', 200, 'The room knows'],
 ])('%j with code %i reads %j', (msg, code, text) => {

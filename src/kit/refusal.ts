@@ -104,7 +104,9 @@ export function readable(message: string | undefined): string | undefined {
 export function refusalText(refusal: Refusal, otherwise?: string, subject?: Subject): string {
   const cause = causeOf(refusal, subject)
   const known = cause && texts[cause]
-  const said = refusal.code === 200 ? undefined : readable(refusal.msg)
+  // A low balance is told from an expired quote by a mark in the words, which no user has to read.
+  const isMarked = refusal.code === 9999 && cause === 'balance'
+  const said = refusal.code === 200 || isMarked ? undefined : readable(refusal.msg)
   return said ?? ((known && t(known)) || otherwise || t('nt.requestFailed'))
 }
 
