@@ -12,9 +12,9 @@ export const periodsAtHand = [
 export const morePeriods = [
   { value: '5m', id: 5, label: '5m' },
   { value: '30m', id: 7, label: '30m' },
-  { value: '1d', id: 0, label: '1d' },
-  { value: '1w', id: 1, label: '1w' },
-  { value: '30d', id: 2, label: '30d' },
+  { value: '1d', id: 0, label: '1D' },
+  { value: '1w', id: 1, label: '1W' },
+  { value: '30d', id: 2, label: '1M' },
 ] as const
 export type ChartPeriod = (typeof periodsAtHand | typeof morePeriods)[number]
 
