@@ -16,7 +16,7 @@ async function askForCode(page: Page, email: string): Promise<string> {
 test('an old link leads to the profile, where both codes move the account to another address', async () => {
   const newEmail = 'mara@new.example.com'
   const page = await app.open({ as: friend, at: `${folder}/Redirect` })
-  await page.getByText('****4567').waitFor()
+  await page.getByText('****4321').waitFor()
   await tap(button(page, /^Email/))
   await page.getByLabel('Email', { exact: true }).fill(newEmail)
   const oldCode = await askForCode(page, friend.email)
