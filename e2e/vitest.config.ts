@@ -8,9 +8,9 @@ export default defineConfig({
     testTimeout: 60_000,
     hookTimeout: 60_000,
     // A real fault fails every time; a machine that stalled doesn't.
-    retry: 2,
+    retry: 1,
     maxWorkers: 4,
     // What is expected comes in a moment, or late on a busy machine.
-    expect: { poll: { timeout: 30_000 } },
+    expect: { poll: { timeout: 10_000 } },
   },
 })
