@@ -58,6 +58,7 @@ test.each([
   // The platform needn't tell the other side.
   ['Bought BTC', undefined, swapped('BTC', 0.01)],
   ['Bought shares', 'Tesla', movement(9811, -5, { detailType: 'Tesla' })],
+  ['Sold shares', 'Tesla', movement(9820, 5, { detailType: 'Tesla' })],
   ['Bought USDT', 'P2P', movement(7, 5, { showType: 'C2C', detailType: 'Buy' })],
   ['Anything', 'More closely', movement(60, 5, { detailType: 'More closely' })],
 ])('%s, %s', async (title, more, wanted) => {

@@ -63,7 +63,8 @@ function deedOf(movement: FundsTransaction): string | undefined {
   if (name) return t(came ? 'movements.from' : 'movements.to', { name })
   if (isSwap(type)) return came ? exchangeName(otherCoin, coin) : exchangeName(coin, otherCoin)
   if (type !== dividend && isShareTrade(type)) {
-    return t(stockType === 'SELL' ? 'movements.soldShares' : 'movements.boughtShares')
+    const isSale = stockType ? stockType === 'SELL' : came
+    return t(isSale ? 'movements.soldShares' : 'movements.boughtShares')
   }
   if (isP2p(movement) || type === cardPurchase) return t(came ? 'movements.bought' : 'movements.sold', { coin })
   if (transferVO) {

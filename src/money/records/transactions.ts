@@ -13,7 +13,7 @@ export interface Transaction {
   amount: Figure
   symbol: string
   createAt: Seconds
-  /** One of `recordStatus`; done when absent, as deposits of old are. */
+  /** One of `recordStatus`; deposits of old have none. */
   status?: number
 }
 
@@ -49,7 +49,8 @@ const statusNames: Record<number, TextKey | undefined> = {
   [recordStatus.inReview]: 'ct.approving',
 }
 
-const statusOf = ({ status }: Transaction) => status || recordStatus.done
+/** What came in is there. What became of money that left, nobody knows without its status. */
+const statusOf = ({ status, amount }: Transaction) => status || (dec.isPositive(amount) ? recordStatus.done : 0)
 
 export const transactionOutcome = (transaction: Transaction) => outcomeOf('movement', statusOf(transaction))
 
