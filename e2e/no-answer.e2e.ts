@@ -74,6 +74,14 @@ const changes: Record<string, Change> = {
       await tap(button(page, 'Sign in'))
     },
   },
+  changePassword: {
+    at: '/pagesA/project/user/security/pinCodeUpdata',
+    told: 'the new one may already count',
+    async order(page) {
+      await page.getByRole('textbox').last().fill('284917')
+      await tap(button(page, 'Confirm'))
+    },
+  },
   'device/removeLogin': {
     at: '/pagesA/project/user/device',
     told: 'This is taking too long',

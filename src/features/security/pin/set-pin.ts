@@ -4,6 +4,7 @@ import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
+import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
@@ -11,6 +12,7 @@ import { sleep } from '@/lib/timing'
 import type { RouteName } from '@/router/pages'
 import { goBackByName, routeNamed, router } from '@/router/router'
 import { useSession } from '@/store/session'
+import { tellUnknown } from '../carried-out'
 import { encryptSecret } from '../encrypt-secret'
 import { useCheckFirst } from '../verify/check-first'
 
@@ -41,8 +43,9 @@ export function useSetPin() {
     const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
     const newPassword = await encryptSecret(pin.value)
     if (!newPassword) return
-    const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' })
-    if (!reply || needsCheck(reply, () => run())) return
+    const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' }, inTime())
+    if (!reply) return tellUnknown()
+    if (needsCheck(reply, () => run())) return
     if (reply.code !== 200) {
       pin.value = ''
       return showRefusal(reply)
