@@ -26,7 +26,12 @@ async function read(page: Page) {
   const dialog = page.getByRole('dialog')
   const row = async (label: string) =>
     (await dialog.locator('dl > div', { hasText: label }).locator('dd').textContent())?.trim()
-  return { dialog, received: await dialog.locator('strong').textContent(), paid: await row('You pay') }
+  return {
+    dialog,
+    received: await dialog.locator('strong').textContent(),
+    paid: await row('You pay'),
+    price: await row(' = '),
+  }
 }
 
 const figure = (text?: string | null) => Number(text?.replace(/[^\d.]/g, ''))
@@ -39,13 +44,14 @@ test('what is swapped and swapped back stands in balance, records and total as i
   const page = await open('USDT', 'BTC')
 
   await page.getByLabel('From', { exact: true }).fill('250.5')
-  const { dialog, received, paid } = await slide(page)
+  const { dialog, received, paid, price } = await slide(page)
   expect(paid).toBe('250.5 USDT')
   await tapTwice(dialog.getByRole('button', { name: 'Confirm' }))
   await page
     .locator('.main', { hasText: 'You received' })
     .getByText(received?.trim() ?? '')
     .waitFor()
+  expect(await page.locator('dl > div', { hasText: ' = ' }).last().locator('dd').innerText()).toBe(price)
   const bought = figure(received)
   expect(dollars.minus(app.balance(lin.email)).toNumber()).toBe(250.5)
   expect(app.balance(lin.email, 'BTC').minus(coins).toNumber()).toBe(bought)

@@ -24,7 +24,7 @@ declare module '@/api/operations' {
 
 declare module '@/kit/hand-over' {
   interface HandedRecords {
-    /** A swap that was carried out. */
-    swapped: SwapResult
+    /** A swap that was carried out, at the price that its user confirmed. */
+    swapped: SwapResult & { price: string }
   }
 }

@@ -7,6 +7,7 @@ import { moneyText } from '@/lib/currencies'
 import { dec } from '@/lib/decimal'
 import { useExchangeOrder } from '@/money/quotes/exchange-order'
 import { router } from '@/router/router'
+import { priceLine } from './price-line'
 import { type SwapOrder, termsOf } from './swap'
 import type { Swap } from './use-swap'
 
@@ -36,9 +37,10 @@ export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
       obstacle.value = 'notFilled'
     },
     done(confirmed) {
+      const price = priceLine(confirmed, swap.terms.base.value, confirmed.rate)
       swap.clear()
       vibrateLight()
-      handOver.put('swapped', confirmed)
+      handOver.put('swapped', { ...confirmed, price })
       router.push({ name: 'swapSucc' })
     },
     refused(answer) {
