@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { deskOf, filledAmount, type Order, paidFees, sharesAt } from '../sandbox/stocks/state.ts'
 import { coupons } from '../sandbox/rewards/coupons.ts'
 import { shareOf } from '../sandbox/markets/shares.ts'
-import { lin, tap, useApp, tapTwice } from './harness.ts'
+import { lin, settle, tap, useApp, tapTwice } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -209,6 +209,30 @@ test('a second tap in the list of stocks buys nothing of what lies beneath it', 
   expect(sent).toBe(0)
   await tap(buy())
   await page.getByText('Order placed').waitFor()
+})
+
+test('a tap that waits for the feed buys nothing at a price that has just come back', async () => {
+  await openStocks()
+  await form().getByLabel('Quantity').fill('4')
+  await form().getByText('4 shares for 250.00').waitFor()
+  await steer('mute-sockets', { length: 0 })
+  await steer('price', { symbol: 'KO', price: 125 })
+  await page.waitForFunction(() => document.querySelector('button.rise:disabled'), undefined, { timeout: 20_000 })
+  const isTaken = await buy().evaluate(
+    (button: HTMLButtonElement) =>
+      new Promise<boolean>(resolve => {
+        const observer = new MutationObserver(() => {
+          if (button.disabled) return
+          observer.disconnect()
+          resolve(button.ariaDisabled !== 'true')
+          button.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+        })
+        observer.observe(button, { attributes: true })
+      }),
+  )
+  await settle(page)
+  expect([isTaken, sent]).toEqual([false, 0])
+  await form().getByText('4 shares for 500.00').waitFor()
 })
 
 test.each(['usual', 'texts', 'numbers', 'least'])(
