@@ -148,3 +148,15 @@ test('who has no PIN sets one, and finds the transfer as it was', async () => {
   await enterPin('324159')
   await page.getByRole('heading', { name: 'Transfer complete' }).waitFor()
 })
+
+test('a saved address that is replaced leaves no memo to the new one', async () => {
+  page = await app.open({ as: lin, at: '/pagesA/project/otc/sell?fromCurrency=BTC' })
+  await tap(page.getByLabel('They receive'))
+  await tap(page.getByRole('radio', { name: 'XRP' }))
+  await tap(page.locator('.row', { hasText: 'Savings at the exchange' }).getByRole('button').last())
+  await tap(page.getByRole('button', { name: /Edit|Change/ }).first())
+  const memo = page.getByLabel('Memo or tag')
+  await expect.poll(() => memo.inputValue()).toBe('104822719')
+  await page.getByLabel('Address', { exact: true }).fill('rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh')
+  await expect.poll(() => memo.inputValue()).toBe('')
+})
