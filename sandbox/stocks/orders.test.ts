@@ -153,7 +153,7 @@ test('trial shares whose time ends in a closed market stay with their owner unti
   const { closesAt = 0 } = deskOf(lin).packets.find(packet => packet.coupon === coupon)!
   expect(statusAt('US', closesAt)).toBe('TRADING')
   await client.steer('clock', { move: closesAt - sandbox.world.clock.now() - 3_600_000 })
-  expect(await held(coupon.id)).toMatchObject({ coupon: { autoCloseTime: closesAt / 1000 } })
+  expect(await held(coupon.id)).toMatchObject({ coupon: { autoCloseTime: Math.floor(closesAt / 1000) } })
   await client.steer('open-market', { market: 'US' })
   await client.steer('clock', { move: 3_600_000 })
   await vi.waitUntil(async () => !(await held(coupon.id)), 5000)
