@@ -95,8 +95,9 @@ test('when the login ends nothing is left, and the next user sees only what is t
   await tap(page.getByRole('button', { name: 'Home', exact: true }))
   await tap(page.getByRole('button', { name: 'Assets', exact: true }))
   await page.locator('.pull-sheet:visible').getByRole('button', { name: 'Create account' }).waitFor()
-  expect((await page.locator('.pull-sheet:visible').textContent())?.replace('24 hours', '')).not.toMatch(/\d/)
-  expect(await page.getByRole('slider').count()).toBe(0)
+  const shown = async () => (await page.locator('.pull-sheet:visible').textContent())?.replace('24 hours', '')
+  await expect.poll(shown).not.toMatch(/\d/)
+  await expect.poll(() => page.getByRole('slider').count()).toBe(0)
 
   await tap(page.getByRole('button', { name: 'Sign in' }))
   await tap(page.getByRole('radio', { name: 'Use password' }))
