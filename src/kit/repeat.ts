@@ -1,7 +1,8 @@
 import { onScopeDispose } from 'vue'
 import { usePage } from '@/host/page'
+import { waitFor } from './patience'
 
-/** Does something again and again while the page is on screen, but never twice at the same time. */
+/** Does something again and again while the page is on screen, one at a time; what hangs holds up the next for a while. */
 export function useRepeated(action: () => unknown, milliseconds: number): void {
   const page = usePage()
   let isBusy = false
@@ -9,11 +10,8 @@ export function useRepeated(action: () => unknown, milliseconds: number): void {
   async function run(): Promise<void> {
     if (isBusy || !page.isShown) return
     isBusy = true
-    try {
-      await action()
-    } finally {
-      isBusy = false
-    }
+    const free = () => (isBusy = false)
+    await waitFor((async () => action())(), free).finally(free)
   }
   const timer = setInterval(run, milliseconds)
   onScopeDispose(() => clearInterval(timer))

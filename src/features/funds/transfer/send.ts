@@ -8,10 +8,21 @@ import { betweenBanksRequest, fundsAndBankRequest, type OwnTransfer, wayOf } fro
 
 const directions = { coins: '', betweenBanks: '银行→银行', toBank: '余额→银行', fromBank: '银行→余额' }
 
-/** The operations team learns what went wrong, and of whose accounts nothing. */
+/** The operations team learns what went wrong, and between which accounts. */
 function report(transfer: OwnTransfer, apiName: string, error: unknown): void {
-  const { symbol: coin, amount } = transfer
-  notifyTransferFailure({ coin, amount, direction: directions[wayOf(transfer)], apiName, error: error ?? 'no answer' })
+  const { symbol: coin, amount, from, to, fundsId } = transfer
+  notifyTransferFailure({
+    coin,
+    amount,
+    direction: directions[wayOf(transfer)],
+    fromAccount: from.id,
+    toAccount: to.id,
+    fromAccountName: from.name,
+    toAccountName: to.name,
+    selfAccountId: fundsId,
+    apiName,
+    error: error ?? 'no answer',
+  })
 }
 
 /** Between funding account and bank, the platform first says how the bank knows the funding account. */
