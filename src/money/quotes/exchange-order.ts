@@ -9,28 +9,31 @@ interface Options<Order> extends Omit<QuotedOptions<Order, RfqOrderResult | null
   terms?: (order: Order, secret: string) => Omit<RfqOrderRequest, 'requestForQuoteId'>
   /** It was exchanged, as it was confirmed. */
   done: (order: Order, orderId: string) => unknown
-  /** The platform took the order, and nothing was exchanged. */
-  notFilled: (order: Order) => unknown
+  /** An order counts as filled only when the answer says so, and not by its code alone. */
+  needsStatus?: boolean
   /** For an order without a quote, which waits for its price. */
   waiting?: { send: (order: Order) => Promise<Answer<unknown>>; done: (order: Order) => unknown }
 }
 
 /** Exchanges money at a quote. That the platform took an order doesn't mean that it was filled. */
 export function useExchangeOrder<Order extends AtQuote>(options: Options<Order>) {
-  const { terms, done, notFilled, waiting, ...rest } = options
+  const { terms, done, needsStatus = false, waiting, ...rest } = options
+  const isFilled = (result: RfqOrderResult | null | undefined) =>
+    result?.orderStatus ? outcomeOf('exchange', result.orderStatus) === 'done' : !needsStatus
   return useQuotedOrder<Order, RfqOrderResult | null>({
     ...rest,
     async send(order, secret) {
-      if (order.quoteId) return $api.addOrder({ requestForQuoteId: order.quoteId, ...terms?.(order, secret) })
-      const reply = await waiting?.send(order)
-      return reply && { ...reply, result: null }
+      if (!order.quoteId) {
+        const reply = await waiting?.send(order)
+        return reply && { ...reply, result: null }
+      }
+      const sent = { requestForQuoteId: order.quoteId, ...terms?.(order, secret) }
+      const reply = await $api.addOrder(sent)
+      // Whatever was taken may have moved money. Only an order that repeats goes on by itself.
+      const isKnown = reply?.code !== 200 || isFilled(reply.result) || (sent.rept ?? 'no') !== 'no'
+      return isKnown ? reply : undefined
     },
-    done(result, order) {
-      if (!order.quoteId) return waiting?.done(order)
-      if (outcomeOf('exchange', result?.orderStatus) === 'done') return done(order, result?.orderId || result?.id || '')
-      // The form stays, and its quote is used up.
-      void options.quoting.refresh()
-      return notFilled(order)
-    },
+    done: (result, order) =>
+      order.quoteId && isFilled(result) ? done(order, result?.orderId || result?.id || '') : waiting?.done(order),
   })
 }

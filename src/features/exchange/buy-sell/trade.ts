@@ -135,8 +135,8 @@ export function orderAtTarget(deal: Deal, entry: Entry, target: Target): TradeOr
 export const triggerPriceOf = ({ deal, price, request }: TradeOrder): string | undefined =>
   request.baseCoin.toUpperCase() === deal.coin ? price : turnPrice(price, sentDigits)
 
-/** What became of it: exchanged, exchanged for the first of many times, left to wait, or taken and not filled. */
-export type Outcome = 'filled' | 'begun' | 'placed' | 'notFilled'
+/** What became of it: exchanged, exchanged for the first of many times, or left with the platform. */
+export type Outcome = 'filled' | 'begun' | 'placed'
 
 /** A price so many percent on the good side of the present one: below it to buy, above it to sell. */
 export function offsetPrice(side: Deal['side'], price: Figure, percent: number): string | undefined {

@@ -19,9 +19,10 @@ const sale = {
 
 test.each([
   [{ quoteId: '7', frequency: 'no' }, 'SUCCESS', 'filled'],
-  [{ quoteId: '7', frequency: 'no' }, 'PENDING', 'notFilled'],
-  [{ quoteId: '7', frequency: 'no' }, undefined, 'notFilled'],
+  [{ quoteId: '7', frequency: 'no' }, 'PENDING', undefined],
+  [{ quoteId: '7', frequency: 'no' }, undefined, 'filled'],
   [{ quoteId: '7', frequency: '1W' }, 'SUCCESS', 'begun'],
+  [{ quoteId: '7', frequency: '1W' }, undefined, 'begun'],
   [{ quoteId: '7', frequency: '1W' }, 'PENDING', 'placed'],
   [{ frequency: 'no' }, undefined, 'placed'],
 ])('%j answered with %s is %s', async (terms, orderStatus, outcome) => {
@@ -43,5 +44,6 @@ test.each([
   )!
   order.confirm()
   await order.send()
-  expect(done.mock.calls.map(([told]) => told)).toEqual([outcome])
+  expect(done.mock.calls.map(([told]) => told)).toEqual(outcome ? [outcome] : [])
+  expect(order.isUnknown.value).toBe(!outcome)
 })

@@ -27,23 +27,20 @@ interface Options {
 
 /** The confirmation of a trade, whose price is renewed under the user's eyes. */
 export function useTradeOrder({ quoting, next, done, isPage = false, ...options }: Options) {
-  const order = useExchangeOrder<TradeOrder>({
+  return useExchangeOrder<TradeOrder>({
     ...options,
     quoting,
     next: () => next.value,
     renewsItself: true,
     isPage,
-    about: sent => ({ rows: sentRows(sent), records: sent.quoteId ? undefined : standingOrders }),
+    about: sent => ({
+      rows: sentRows(sent),
+      records: sent.quoteId && sent.frequency === 'no' ? undefined : standingOrders,
+    }),
     terms: ({ frequency, request }) => ({ rept: frequency, rfqRequestJson: JSON.stringify(request), payType: 'FUND' }),
     done: (sent, orderId) => done(sent.frequency === 'no' ? 'filled' : 'begun', sent, orderId),
-    notFilled(sent) {
-      done(sent.frequency === 'no' ? 'notFilled' : 'placed', sent, '')
-      if (isPage && sent.frequency === 'no') void order.open()
-    },
     waiting: { send: wait, done: sent => done('placed', sent, '') },
   })
-
-  return order
 }
 
 export type TradeConfirmation = ReturnType<typeof useTradeOrder>

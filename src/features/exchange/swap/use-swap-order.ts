@@ -13,12 +13,10 @@ import type { Swap } from './use-swap'
 
 export const swapRecords = { name: 'orderHistory', params: { type: 'FLASH' } } as const
 
-/** What can stand in the way of an order that the platform took or refused. */
-export type Obstacle = 'balance' | 'notFilled'
-
 /** From the slide to the outcome. */
 export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
-  const obstacle = ref<Obstacle>()
+  /** The platform refused the order for want of money. */
+  const isShort = ref(false)
 
   const order = useExchangeOrder<SwapOrder>({
     quoting: swap.session,
@@ -32,10 +30,7 @@ export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
       records: swapRecords,
     }),
     terms: termsOf,
-    notFilled() {
-      swap.clear()
-      obstacle.value = 'notFilled'
-    },
+    needsStatus: true,
     done(confirmed) {
       const price = priceLine(confirmed, swap.terms.base.value, confirmed.rate)
       swap.clear()
@@ -44,7 +39,7 @@ export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
       router.push({ name: 'swapSucc' })
     },
     refused(answer) {
-      if (causeOf(answer, 'quote') === 'balance') obstacle.value = 'balance'
+      if (causeOf(answer, 'quote') === 'balance') isShort.value = true
       else if (!help(answer)) showRefusal(answer, t('Swap.error'), 'quote')
     },
     settled: swap.sources.load,
@@ -52,7 +47,7 @@ export function useSwapOrder(swap: Swap, help: (refusal: Refusal) => boolean) {
 
   return {
     ...order,
-    obstacle,
+    isShort,
     confirm(): void {
       vibrateHeavy()
       order.confirm()

@@ -80,7 +80,6 @@ export function useSale(help: (refusal: Refusal) => boolean) {
       payee.value = undefined
       showToast(t('Sell.done'), { icon: 'success' })
     },
-    notFilled: () => showToast(t('quotes.notFilled'), { icon: 'error' }),
     settled: balance.load,
   })
 

@@ -75,21 +75,12 @@ test('each quote is used once, and of two coins the one that was refused can be 
   expect(settled).toHaveBeenCalledTimes(2)
 })
 
-test('what was taken and not filled has converted nothing, and can be ordered anew', async () => {
+test.each([
+  ['without an answer', undefined],
+  ['that was taken and may be filled later', taken('PENDING')],
+])('a conversion %s is not repeated', async (_, answer) => {
   const usdt = await open('USDT', '100')
-  order.mockResolvedValueOnce(taken('PENDING'))
-  usdt.convert()
-  await settle()
-  expect([usdt.received.value, usdt.problem.value, usdt.quote.value !== undefined]).toEqual([
-    undefined,
-    'quotes.notFilled',
-    true,
-  ])
-})
-
-test('a conversion without an answer is not repeated', async () => {
-  const usdt = await open('USDT', '100')
-  order.mockResolvedValueOnce(undefined)
+  order.mockResolvedValueOnce(answer)
   usdt.convert()
   await settle()
   usdt.convert()

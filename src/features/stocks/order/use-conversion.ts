@@ -59,7 +59,6 @@ export function useConversion({ symbol, available }: Stable, currency: string, {
     }),
     help,
     done: sale => (received.value = sale.received),
-    notFilled: () => (refusal.value = t('quotes.notFilled')),
     refused(answer) {
       help(answer)
       refusal.value = refusalText(answer, t('order.refused'), 'quote')
