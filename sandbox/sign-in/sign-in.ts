@@ -49,8 +49,8 @@ export function operations(world: World): void {
   world.operation(
     'sendMailCaptcha',
     call => {
-      const email = textOf(call.body.email)
       const kind = textOf(call.body.verificationCodeTypeEnum) as CodeKind
+      const email = textOf(call.body.email) || (kind === 'MFA' && call.user?.email) || ''
       const afterSlide = kind === 'LOGIN' || kind === 'REGISTER' || kind === 'SET_PASSWORD'
       if (afterSlide && !textOf(call.body.validateToken)) {
         return refuse(15000, call.say('Pass the slide check first', '请先完成滑动验证'))

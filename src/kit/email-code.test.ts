@@ -74,12 +74,20 @@ test('without a passed check no code is asked for', async () => {
   expect(send).not.toHaveBeenCalled()
 })
 
+test('somebody whose record names no address gets a code, and waits for the next', async () => {
+  const send = vi.spyOn($api, 'sendMailCaptcha').mockImplementation(answer(200))
+  const code = ask({ email: '', kind: 'MFA' })
+  expect(code.seconds.value).toBe(0)
+  await code.send()
+  expect([send.mock.calls.length, code.seconds.value, code.goesTo.value]).toEqual([1, 60, 'kit.yourEmail'])
+})
+
 test.each([
   [20_000, '', { sentTo: 'lin@example.com', seconds: 40 }],
   [20_000, 'lin@example.com', { sentTo: 'lin@example.com', seconds: 40 }],
-  [20_000, 'mara@example.com', { sentTo: '', seconds: 0 }],
+  [20_000, 'mara@example.com', { sentTo: undefined, seconds: 0 }],
   [2 * minute, 'lin@example.com', { sentTo: 'lin@example.com', seconds: 0 }],
-  [25 * 60 * minute, 'lin@example.com', { sentTo: '', seconds: 0 }],
+  [25 * 60 * minute, 'lin@example.com', { sentTo: undefined, seconds: 0 }],
 ])('a kept wait, %i ms later and for the address "%s"', async (ms, address, { sentTo, seconds }) => {
   vi.spyOn($api, 'sendMailCaptcha').mockImplementation(answer(200))
   await ask({ email: 'lin@example.com', keepWait: true }).send()

@@ -1,6 +1,8 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { $api } from '@/api'
 import { storage } from '@/host/storage'
+import { t } from '@/i18n'
+import { maskEmail } from '@/lib/texts'
 import { useCountdown } from './countdown'
 import { type Problems, type RefusalFields, useProblems } from './problems'
 import { useSubmit } from './submit'
@@ -65,9 +67,9 @@ export function useEmailCode({
   keepWait = false,
   waitsInAnyCase = false,
 }: EmailCodeOptions) {
-  const sentTo = ref('')
+  const sentTo = ref<string>()
   const wait = useCountdown()
-  const wasSent = computed(() => sentTo.value !== '' && sentTo.value === toValue(email))
+  const wasSent = computed(() => sentTo.value === toValue(email))
   const seconds = computed(() => (wasSent.value ? wait.seconds.value : 0))
 
   function startWait(address: string): void {
@@ -106,6 +108,8 @@ export function useEmailCode({
   return {
     problems,
     sentTo,
+    /** In words. The platform knows whose code it is by the login, also where it tells no address. */
+    goesTo: computed(() => maskEmail(toValue(email)) || t('kit.yourEmail')),
     wasSent,
     /** How long another code has to wait; 0 when one can be asked for. */
     seconds,

@@ -7,8 +7,8 @@ import { useLoaded } from './loaded'
 export function useOwnRecord() {
   const session = useSession()
   const loading = useLoaded((_: true, options) => $api.getUserInfo({}, options), {
-    of: () => (session.userInfo.uid ? undefined : true),
+    of: () => (session.isUserKnown ? undefined : true),
   })
   watch(loading.answer, found => found && session.setUserInfo(found))
-  return { user: computed(() => (session.userInfo.uid ? session.userInfo : undefined)), loading }
+  return { user: computed(() => (session.isUserKnown ? session.userInfo : undefined)), loading }
 }

@@ -36,6 +36,8 @@ export async function forThisLogin<Result>(ask: Promise<Result>): Promise<Result
 export const useSession = defineStore('session', {
   state: initialState,
   getters: {
+    /** The user's record has come. Of its fields the platform promises this one alone: somebody may have no address. */
+    isUserKnown: ({ userInfo }) => Boolean(userInfo.uid),
     /** Empty until the user record has arrived; prices are then shown in dollars. */
     coinLike: state => state.userInfo.coinLike || 'USD',
     fiat: state => Boolean(state.userInfo.fiat ?? state.userInfo.fait ?? false),
@@ -76,7 +78,7 @@ export const useSession = defineStore('session', {
     },
 
     /** Gives {} when the record is not known yet, which must not be read as "nothing is set". */
-    async getUserInfo({ force = false } = {}): Promise<UserInfo> {
+    async getUserInfo({ force = false, ...options }: RequestOptions & { force?: boolean } = {}): Promise<UserInfo> {
       const stored = storage.get<UserInfo>(userKey)
       if (force) {
         this.forgetFetchedUser()
@@ -85,7 +87,7 @@ export const useSession = defineStore('session', {
       if (fetched.user && Date.now() - fetched.at < 1000) return fetched.user
       if (fetched.running) return stored ?? {}
       const running = (fetched.running = Symbol('fetch'))
-      const reply = await forThisLogin($api.getUserInfo())
+      const reply = await forThisLogin($api.getUserInfo({}, options))
       const isNewest = fetched.running === running
       if (isNewest) fetched.running = undefined
       if (reply?.code !== 200 || !reply.result) return {}
@@ -114,9 +116,10 @@ export const useSession = defineStore('session', {
       const reply = await forThisLogin($api.parseIpCountry())
       if (reply?.code === 200) this.setIpInfo(reply.result || {})
     },
-    async getAgentApplyStatus() {
-      const reply = await forThisLogin($api.getAgentStatus())
+    async getAgentApplyStatus(options?: RequestOptions) {
+      const reply = await forThisLogin($api.getAgentStatus({}, options))
       if (reply?.code === 200) this.setAgentStatus(reply.result ?? { isAgent: false, status: null })
+      return reply
     },
   },
 })

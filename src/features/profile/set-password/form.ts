@@ -45,15 +45,15 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
   })
 
   /** A signed-in user changes the secrets of the own account only, whatever address the page was opened with. */
-  const isOwnEmail = session.isLogin
-  if (isOwnEmail) {
+  const isOwnEmail = computed(() => session.isLogin && (!session.isUserKnown || Boolean(session.userInfo.email)))
+  if (session.isLogin) {
     void session.getUserInfo()
     watchEffect(() => (form.email = session.userInfo.email || email))
   }
 
   /** Taken from the record, which knows of the new one before the page closes. Who sets the first one needn't wait. */
   const isChange = computed<boolean | undefined>(before => {
-    if (!isOwnEmail) return true
+    if (!session.isLogin) return true
     const { loginPassSet, tradePassSet } = session.userInfo
     return before || (isForLogin ? loginPassSet : tradePassSet)
   })

@@ -39,8 +39,8 @@ beforeEach(() => {
 })
 
 const [withPin, without] = [
-  { email: 'lin@example.com', tradePassSet: true },
-  { email: 'lin@example.com', tradePassSet: false },
+  { uid: '100007', tradePassSet: true },
+  { uid: '100007', tradePassSet: false },
 ]
 
 test.each([

@@ -3,7 +3,6 @@ import { usePage } from '@/host/page'
 import { t } from '@/i18n'
 import { useSubmit } from '@/kit/submit'
 import { routeAt } from '@/router/router'
-import { type UserInfo } from '@/store/records'
 import { useSession } from '@/store/session'
 import type { PinConfirmResult } from './check-pin'
 import { openPinSetUp } from './open-pin-set-up'
@@ -16,8 +15,6 @@ interface Options {
   first?: (goOn: () => void) => void
 }
 
-const lacksPin = ({ email, tradePassSet }: UserInfo) => email !== undefined && !tradePassSet
-
 /**
  * The payment PIN as the last step before something is sent: it goes along with the request and is kept nowhere. Who has
  * none is led to its set-up, and finds the page as it was. The page shows the step with `PinStep`.
@@ -26,6 +23,7 @@ export function usePinStep({ first = goOn => goOn() }: Options = {}) {
   const session = useSession()
   const route = routeAt(`/${usePage().path}`)?.name
   const isAsking = ref(false)
+  const lacksPin = () => session.isUserKnown && !session.userInfo.tradePassSet
   let use: Use | undefined
 
   function setUp(): void {
@@ -36,8 +34,8 @@ export function usePinStep({ first = goOn => goOn() }: Options = {}) {
   const look = useSubmit(
     async () => {
       // The record on the phone may be older than the PIN.
-      if (lacksPin(session.userInfo)) await session.getUserInfo()
-      return lacksPin(session.userInfo)
+      if (lacksPin()) await session.getUserInfo()
+      return lacksPin()
     },
     { done: isMissing => (isMissing ? setUp() : first(() => (isAsking.value = true))) },
   )

@@ -9,7 +9,7 @@ import { useCheck } from './follow-up'
 export function useEmailVerify() {
   const { check, passed } = useCheck()
   const problem = ref('')
-  const { code, email, sending, submit, busy } = useEmailCheck({
+  const { code, sending, submit, busy } = useEmailCheck({
     passed: verifyCode => passed({ verifyCode }),
     refused(message) {
       code.value = ''
@@ -18,9 +18,8 @@ export function useEmailVerify() {
   })
   watch(code, entered => entered && (problem.value = ''))
 
-  /** Without the user's address it is asked for first, and the code follows. */
+  /** The platform knows by the login whose code it is, also where the user's record names no address. */
   async function askForCode(): Promise<void> {
-    if (!email.value) return void useSession().getUserInfo()
     const reply = await sending.send()
     if (reply?.code === 13000) showToast(t('nc.codeTooFrequent'))
   }
@@ -29,7 +28,7 @@ export function useEmailVerify() {
   const isReady = ref(false)
   setTimeout(() => (isReady.value = true), 200)
   watch(
-    () => isReady.value && email.value !== '',
+    () => isReady.value && useSession().isUserKnown,
     canAsk => canAsk && void askForCode(),
   )
 
@@ -37,5 +36,5 @@ export function useEmailVerify() {
   const offersHelp = ref(false)
   watch(sending.offersHelp, isDue => (offersHelp.value ||= isDue && !code.value))
 
-  return { notice: check.notice, email, code, problem, sending, askForCode, offersHelp, submit, busy }
+  return { notice: check.notice, code, problem, sending, askForCode, offersHelp, submit, busy }
 }

@@ -23,7 +23,7 @@ export function useEmailEntry({ kind, email = '', keepWait }: EntryOptions) {
     fields: codeRefusals,
     keepWait,
   })
-  typed.email ||= sending.sentTo.value
+  typed.email ||= sending.sentTo.value ?? ''
 
   /** True when the address can be sent; else the field says what is wrong. */
   function checkEmail(): boolean {
