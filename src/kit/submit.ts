@@ -1,14 +1,16 @@
 import { onScopeDispose, readonly, ref } from 'vue'
+import { askWithLogin } from '@/api'
 import { signedIn } from '@/host/signed-in'
 import { waitFor } from './patience'
 import { useReturn } from './place'
+import { tellSignedOut } from './refusal'
 
 interface Options<Details extends unknown[], Result> {
   /**
    * What follows from the answer: another page, a notice, a new list. It is called for whoever asked, while they look at
    * the page, or as soon as they are back on it. Who has left it or signed out is led nowhere.
    */
-  done?: (answer: Result, ...details: Details) => unknown
+  done?: (answer: Result & ({} | null), ...details: Details) => unknown
   /**
    * Without an answer nobody knows whether the request was carried out: tells the user, and loads what may have changed.
    * A `send` that found out that there was nothing to send answers null.
@@ -46,7 +48,11 @@ export function useSubmit<Details extends unknown[], Result>(
     }
     let answer: Result | undefined
     try {
-      answer = await waitFor(send(...details), tellUnknown)
+      const sent = askWithLogin(
+        () => send(...details),
+        () => login && tellSignedOut(),
+      )
+      answer = await waitFor(sent, tellUnknown)
     } finally {
       free()
       // Also when an answer came that could not be read.

@@ -51,8 +51,11 @@ interface Reply<Result> {
   data?: Result
 }
 
-/** What came of a request; `refused` without a reason is an empty text, and nothing came at all when it is `lost`. */
-export type Outcome<Result> = { result: Result } | { refused: string } | { lost: true }
+/**
+ * What came of a request; `refused` without a reason is an empty text, and has no code where something on the way answered
+ * in the service's place. Nothing came at all when it is `lost`.
+ */
+export type Outcome<Result> = { result: Result } | { refused: string; code?: number } | { lost: true }
 
 interface Asked {
   body?: object
@@ -82,7 +85,7 @@ async function ask<Result>(
     const reply = (await response.json().catch(() => ({}))) as Reply<Result>
     const result = reply.result ?? (read === 'any' ? reply.data : undefined)
     if (reply.code === 200 && (result || read === 'nothing')) return { result: result as Result }
-    return { refused: readable(reply.msg) ?? '' }
+    return { refused: readable(reply.msg) ?? '', code: reply.code }
   } catch {
     return { lost: true }
   }
@@ -96,6 +99,9 @@ export async function toReply<Result>(outcome: Promise<Outcome<Result>>) {
     ? { code: 200, msg: '', result: answer.result }
     : { code: 400, msg: answer.refused, result: undefined as never }
 }
+
+/** The service's answer about an order that it doesn't know. */
+export const noSuchOrder = 404
 
 export const cards = {
   order: (request: CardOrderRequest) => ask<CardOrder>('/createOrder', { body: request }),

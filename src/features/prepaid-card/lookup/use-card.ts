@@ -43,17 +43,25 @@ export function useCard() {
 
   const refresh = () => Promise.all([balance.load(), movements.reload()])
 
-  const lookUp = useSubmit(async (key: CardKey) => {
-    problem.value = ''
-    const outcome = await cards.lookUp(key)
-    if ('lost' in outcome) problem.value = t('prepaidCard.networkError')
-    else if ('refused' in outcome) problem.value = outcome.refused || t('prepaidCard.gateErrInvalid')
-    else if (outcome.result.provider === 'airwallex') isUnserved.value = true
-    else {
-      const { last4 = key.cardNumber.slice(-4), status = 'ACTIVE' } = outcome.result
-      card.value = { key, last4, status }
-    }
-  })
+  const lookUp = useSubmit(
+    (key: CardKey) => {
+      problem.value = ''
+      return cards.lookUp(key)
+    },
+    {
+      done(outcome, key) {
+        problem.value = ''
+        if ('lost' in outcome) problem.value = t('prepaidCard.networkError')
+        else if ('refused' in outcome) problem.value = outcome.refused || t('prepaidCard.gateErrInvalid')
+        else if (outcome.result.provider === 'airwallex') isUnserved.value = true
+        else {
+          const { last4 = key.cardNumber.slice(-4), status = 'ACTIVE' } = outcome.result
+          card.value = { key, last4, status }
+        }
+      },
+      onUnknown: () => (problem.value = t('prepaidCard.networkError')),
+    },
+  )
 
   function forget(): void {
     card.value = undefined

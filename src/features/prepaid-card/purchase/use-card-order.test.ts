@@ -6,7 +6,10 @@ import { endSession, expireSession, startSession } from '@/store/session-life'
 import { cards } from '../service'
 import { useCardOrder } from './use-card-order'
 
-vi.mock('../service', () => ({ cards: { order: vi.fn(), status: vi.fn(), deliver: vi.fn() } }))
+vi.mock('../service', async original => ({
+  ...(await original<object>()),
+  cards: { order: vi.fn(), status: vi.fn(), deliver: vi.fn() },
+}))
 
 const signIn = (uid: string) => startSession(`head.${btoa(JSON.stringify({ uid }))}.`)
 const wish = (value: string) => ({ value, payWith: 'crypto', coin: 'USDT', chain: 'ERC-20' }) as const
@@ -87,6 +90,31 @@ test('who switches from WeChat to coins keeps the order that support may take mo
   expect(later.isShown.value && later.order.value).toMatchObject({ orderNo: 'W1', step: 'email' })
   await later.remove.run(later.open.value.find(({ orderNo }) => orderNo === 'Z1')!)
   expect(later.steps()).toEqual(['W1 email'])
+})
+
+test('a late order changes nothing on the sheet of the one that its buyer has opened since', async () => {
+  const page = await openPage()
+  await page.buy.run(wish('100'))
+  page.isShown.value = false
+  let answer!: (outcome: Awaited<ReturnType<typeof cards.order>>) => void
+  vi.mocked(cards.order).mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const late = page.buy.run(wish('500'))
+  page.show(page.open.value[0]!)
+  answer({ result: { orderNo: 'Z9' } })
+  await late
+  expect([page.order.value?.orderNo, page.steps()]).toEqual(['Z1', ['Z1 paying', 'Z9 paying']])
+})
+
+test.each([
+  ['the service answers with an error', { refused: 'System error', code: 500 }, ['Z1 paying']],
+  ['something else answers in its place', { refused: '' }, ['Z1 paying']],
+  ['the service knows no such order', { refused: '', code: 404 }, []],
+])('when %s, removing an order leaves %j', async (_, outcome, steps) => {
+  const page = await openPage()
+  await page.buy.run(wish('100'))
+  vi.mocked(cards.status).mockResolvedValue(outcome)
+  await page.remove.run(page.open.value[0]!)
+  expect(page.steps()).toEqual(steps)
 })
 
 test.each([

@@ -14,7 +14,7 @@ import {
   type Step,
   storeOrder,
 } from '../orders'
-import { cards } from '../service'
+import { cards, noSuchOrder } from '../service'
 import { dollars, isWechatProblem } from './fees'
 
 const steps: Record<string, Step | undefined> = {
@@ -60,8 +60,9 @@ export function useCardOrder() {
     } else show(paid)
   }
 
+  /** Gives the order, or why there is none. It is kept in any case, and nobody is torn away from another one. */
   const buy = useSubmit(
-    async (wish: CardWish) => {
+    async (wish: CardWish): Promise<OpenOrder | string | undefined> => {
       const { value, payWith, coin, chain } = wish
       const made = { wish, uid: buyer() }
       const means = payWith === 'crypto' ? { coin, chain } : {}
@@ -69,23 +70,28 @@ export function useCardOrder() {
       const outcome = await cards.order({ faceValue: Number(value), paymentMethod: payWith, lang, ...means })
       if ('lost' in outcome) return undefined
       if ('refused' in outcome) {
-        if (payWith === 'wechat' && isWechatProblem(outcome.refused)) show({ ...made, orderNo: '', step: 'support' })
-        else return (showToast(outcome.refused || t('prepaidCard.createOrderError')), null)
-      } else {
-        const { wechatManualFallback, qrCodeUrl } = outcome.result
-        const needsSupport = payWith === 'wechat' && (wechatManualFallback || !qrCodeUrl)
-        const order: OpenOrder = { ...made, ...outcome.result, step: needsSupport ? 'support' : 'paying' }
-        if (order.orderNo) keep(order)
-        show(order)
+        if (payWith === 'wechat' && isWechatProblem(outcome.refused)) return { ...made, orderNo: '', step: 'support' }
+        return outcome.refused || t('prepaidCard.createOrderError')
       }
-      return true
+      const { wechatManualFallback, qrCodeUrl } = outcome.result
+      const needsSupport = payWith === 'wechat' && (wechatManualFallback || !qrCodeUrl)
+      const order: OpenOrder = { ...made, ...outcome.result, step: needsSupport ? 'support' : 'paying' }
+      if (order.orderNo) keep(order)
+      return order
     },
-    { onUnknown: () => showToast(t('prepaidCard.networkError')) },
+    {
+      done(made) {
+        if (typeof made === 'string') showToast(made)
+        else if (!isShown.value) show(made)
+        else if (!made.orderNo) showToast(t('prepaidCard.createOrderError'))
+      },
+      onUnknown: () => showToast(t('prepaidCard.networkError')),
+    },
   )
 
   /**
    * Asks how an order stands, also one whose email was sent without an answer: the service knows whether it came. Tells
-   * whether there was an answer.
+   * whether the service has answered, and not something on the way to it.
    */
   async function follow(asked: OpenOrder): Promise<boolean> {
     const outcome = await cards.status(asked.orderNo)
@@ -95,7 +101,7 @@ export function useCardOrder() {
       keep(next)
       if (step === 'email') tellPaid(next)
     }
-    return !('lost' in outcome)
+    return 'result' in outcome || ('refused' in outcome && outcome.code === noSuchOrder)
   }
   async function followAll(isExpired: boolean) {
     await Promise.all(open.value.filter(({ step }) => (step === 'expired') === isExpired).map(follow))
@@ -110,34 +116,38 @@ export function useCardOrder() {
     async ({ orderNo }: OpenOrder) => {
       open.value = ownOrders()
       const kept = findOpen(orderNo)
-      if (kept && isUnpaid(kept) && !(await follow(kept))) return undefined
-      const now = findOpen(orderNo)
-      if (now && !isUnpaid(now)) {
-        order.value = now
-        showToast(t('prepaidCard.isPaid'))
-      } else if (now) {
-        storeOrder(now, false)
-        open.value = ownOrders()
-        isShown.value = false
-      }
-      return null
+      return kept && isUnpaid(kept) && !(await follow(kept)) ? undefined : orderNo
     },
-    { onUnknown: () => showToast(t('prepaidCard.networkError')) },
+    {
+      done(orderNo) {
+        const now = findOpen(orderNo)
+        if (now && !isUnpaid(now)) {
+          if (order.value?.orderNo === orderNo) order.value = now
+          return showToast(t('prepaidCard.isPaid'))
+        }
+        if (now) storeOrder(now, false)
+        open.value = ownOrders()
+        if (order.value?.orderNo === orderNo) isShown.value = false
+      },
+      onUnknown: () => showToast(t('prepaidCard.networkError')),
+    },
   )
 
   const deliver = useSubmit(
     async (email: string) => {
-      if (order.value?.step !== 'email') return null
+      if (order.value?.step !== 'email') return ''
       // Should the answer be lost, the service may still have taken it.
       const sent = { ...order.value, email }
       keep(sent)
       const outcome = await cards.deliver(sent.orderNo, email)
       if ('lost' in outcome) return undefined
       if ('result' in outcome) keep({ ...sent, step: 'making' })
-      else showToast(outcome.refused || t('prepaidCard.emailSubmitError'))
-      return null
+      return 'refused' in outcome ? outcome.refused || t('prepaidCard.emailSubmitError') : ''
     },
-    { onUnknown: () => showToast(t('prepaidCard.networkError')) },
+    {
+      done: problem => problem && showToast(problem),
+      onUnknown: () => showToast(t('prepaidCard.networkError')),
+    },
   )
 
   return {

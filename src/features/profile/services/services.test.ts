@@ -47,7 +47,7 @@ async function askedAfter(...answers: Answer[]): Promise<string[]> {
   const asked: string[] = []
   const ask = vi.spyOn($api, 'applicationStatus')
   for (const answer of answers) ask.mockResolvedValueOnce(answer as never)
-  vi.spyOn(useSession(), 'getAgentApplyStatus').mockResolvedValue()
+  vi.spyOn(useSession(), 'getAgentApplyStatus').mockResolvedValue(undefined)
   const opener = effectScope().run(() => useServiceOpener(name => asked.push(name)))!
   await opener.run(service('bankCancelAccount'))
   return asked

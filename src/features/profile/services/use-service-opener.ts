@@ -37,13 +37,14 @@ export function useServiceOpener(ask: (question: ServiceQuestion) => void) {
     else jumpToTab('currencyExchangeJumpParams', opening.begin)
   }
 
-  return useSubmit(async (entry: ServiceMenuEntry) => {
-    if (!(await isStandingKnown(entry))) return
-    const standing = {
-      isBankOpened: bank.isOpened,
-      bankStatus: bank.application?.status ?? 0,
-      hasAdvancedAuth: session.hasAdvancedAuth,
-    }
-    follow(openingOf(entry, standing), entry)
+  return useSubmit(isStandingKnown, {
+    done(isKnown, entry) {
+      const standing = {
+        isBankOpened: bank.isOpened,
+        bankStatus: bank.application?.status ?? 0,
+        hasAdvancedAuth: session.hasAdvancedAuth,
+      }
+      if (isKnown) follow(openingOf(entry, standing), entry)
+    },
   })
 }

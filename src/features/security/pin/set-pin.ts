@@ -5,6 +5,7 @@ import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { inTime } from '@/kit/patience'
+import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
@@ -27,6 +28,7 @@ export function leaveWithPin(backPage?: RouteName): void {
 export function useSetPin() {
   const { backPage } = usePage().options
   const session = useSession()
+  const { isOnTop } = usePlace()
   const needsCheck = useCheckFirst('pinCode')
   void session.getUserInfo()
   const isDone = ref(false)
@@ -34,29 +36,38 @@ export function useSetPin() {
   const hasPin = computed<boolean>(before => (isDone.value ? Boolean(before) : Boolean(session.userInfo.tradePassSet)))
   const pin = ref('')
 
-  const { busy, run } = useSubmit(async () => {
+  const change = useSubmit(
+    async (entered: string) => {
+      const options = inTime()
+      const newPassword = await encryptSecret(entered)
+      if (!newPassword) return null
+      return $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' }, options)
+    },
+    {
+      async done(reply) {
+        if (!reply || needsCheck(reply, submit)) return
+        if (reply.code !== 200) {
+          pin.value = ''
+          return showRefusal(reply)
+        }
+        const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
+        isDone.value = true
+        showToast(success)
+        // The page on which it was missing goes by the user's record.
+        session.forgetFetchedUser()
+        void session.getUserInfo()
+        await sleep(1000)
+        if (isOnTop()) leaveWithPin(routeNamed(backPage))
+      },
+      onUnknown: tellUnknown,
+    },
+  )
+
+  async function submit(): Promise<void> {
     if (pin.value.length < 6) return showToast(t('pinCodeUpdata.input6Pin'))
-    if (!isGoodPin(pin.value)) {
-      pin.value = ''
-      return showToast(t('pinCodeUpdata.noRepeat'))
-    }
-    const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
-    const newPassword = await encryptSecret(pin.value)
-    if (!newPassword) return
-    const reply = await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' }, inTime())
-    if (!reply) return tellUnknown()
-    if (needsCheck(reply, () => run())) return
-    if (reply.code !== 200) {
-      pin.value = ''
-      return showRefusal(reply)
-    }
-    isDone.value = true
-    showToast(success)
-    // The page on which it was missing goes by the user's record.
-    session.forgetFetchedUser()
-    void session.getUserInfo()
-    await sleep(1000)
-    leaveWithPin(routeNamed(backPage))
-  })
-  return { hasPin, pin, busy, submit: () => run() }
+    if (isGoodPin(pin.value)) return void (await change.run(pin.value))
+    pin.value = ''
+    showToast(t('pinCodeUpdata.noRepeat'))
+  }
+  return { hasPin, pin, busy: change.busy, submit }
 }
