@@ -62,6 +62,18 @@ test('total, accounts and coins agree with the ledger, in a currency and in a co
   await app.client().steer('release-prices')
 })
 
+test.each(['usual', 'texts', 'least'])("a coin's page counts what is set aside when answers come as %s", async name => {
+  const { ledger, people } = app.sandbox.world
+  const place = { uid: people.byEmail(lin.email)!.uid, account: 'FUNDS', coin: 'USDT' } as const
+  ledger.hold(place, 7, `held for ${name}`, 'P2P')
+  await app.client().steer('manner', { name })
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/bDetails?symbol=USDT&fiat=0' })
+  await expect.poll(async () => figureOf(await page.locator('.held').textContent())).toBe(Number(ledger.balance(place)))
+  const parts = await page.locator('.balance strong').allTextContents()
+  expect(parts.map(figureOf)).toEqual([Number(ledger.available(place)), Number(ledger.frozen(place))])
+  await app.client().steer('manner', { name: 'usual' })
+})
+
 test('what does not arrive reads unknown, and never zero', async () => {
   const paths = ['amount', 'accountNewChart', 'totalBalance', 'fastAssetCoinBalanceList']
   for (const path of paths) await app.client().steer('fault', { path, status: 500, count: 50 })

@@ -96,6 +96,22 @@ class Reading {
   }
 }
 
+/**
+ * The tags that say how a field is read, where the compiler hands them to none: it passes over what stands behind another
+ * field on its line.
+ */
+export function lostTags(file: ts.SourceFile): string[] {
+  const heard = new Set<number>()
+  const visit = (node: ts.Node): void => {
+    if (ts.isPropertySignature(node)) for (const tag of ts.getJSDocTags(node)) heard.add(tag.pos)
+    ts.forEachChild(node, visit)
+  }
+  visit(file)
+  return [...file.text.matchAll(/(?<!`)@(also|needed)\b.*/g)]
+    .filter(({ index }) => !heard.has(index))
+    .map(({ 0: text, index }) => `${file.fileName}:${file.getLineAndCharacterOfPosition(index).line + 1} ${text}`)
+}
+
 const root = dirname(dirname(fileURLToPath(import.meta.url)))
 
 /** How the app reads the answer of each operation, from the types that the rooms declare. */
@@ -108,6 +124,8 @@ export function answerShapes(): Shapes & { files: string[] } {
     options: { ...options, incremental: false, tsBuildInfoFile: undefined },
   })
   const checker = program.getTypeChecker()
+  const lost = program.getSourceFiles().flatMap(file => (file.isDeclarationFile ? [] : lostTags(file)))
+  if (lost.length) throw new Error(`Each of these needs a line of its own before its field:\n${lost.join('\n')}`)
   const home = program.getSourceFile(join(sourceFolder, 'api/operations.ts'))!
   const declared = (name: string) => {
     const found = checker.getExportsOfModule(checker.getSymbolAtLocation(home)!).find(one => one.name === name)!

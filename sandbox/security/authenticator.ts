@@ -52,9 +52,9 @@ export function operations(world: World): void {
     else if (isOffered && matches(user, offered.secret, code)) bind(user, offered.secret)
     else {
       wrong.add()
-      return ok({ googleValid: false, valid: false, msg: say('The code is wrong', '验证码错误') })
+      return ok({ googleValid: false, msg: say('The code is wrong', '验证码错误') })
     }
-    return ok({ googleValid: true, valid: true, msg: '' })
+    return ok({ googleValid: true, msg: '' })
   })
 
   world.operation('userMfaDeleteSecret', call => {

@@ -13,6 +13,7 @@ vi.mock('virtual:answers', () => ({
       createdAt: { is: 'milliseconds' },
       endsAt: { is: 'seconds', optional: 1 },
       payee: { is: 'text', also: ['payee_name'] },
+      status: { is: 'number', also: ['state'] },
       parts: { is: { list: 'text' } },
       note: { is: { orNull: 'text' } },
     },
@@ -28,6 +29,7 @@ const read = {
   createdAt: 1_790_000_000_000,
   endsAt: 1_790_000_000,
   payee: 'Mara',
+  status: 1,
   parts: ['a'],
   note: null,
 }
@@ -42,6 +44,7 @@ test.each([
     'with an older name, a gap in a list and a field left out',
     { ...read, payee: undefined, payee_name: 'Mara', parts: [null, 'a'], note: undefined },
   ],
+  ['with the usual names there, but empty', { ...read, payee: '', payee_name: 'Mara', status: 0, state: 1 }],
 ])('a record that comes %s is the same one', (_, sent) => {
   expect(readResult('getTrade', sent)).toMatchObject(read)
   expect(readResult('getTrade', sent)).not.toHaveProperty('isFree', null)

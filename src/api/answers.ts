@@ -45,8 +45,12 @@ class Unreadable extends Error {}
 const counted: Shape[] = ['number', 'seconds', 'milliseconds']
 const isAbsent = (value: unknown, shape: Shape) => value == null || (value === '' && counted.includes(shape))
 
+/** Of several names, the one that isn't in use may come empty; as a code or an id, 0 is empty, too. */
+const isUsed = (value: unknown, shape: Shape) => (shape === 'text' || shape === 'number' ? isSet(value) : value !== '')
+
 function readField(record: Record<string, unknown>, name: string, { is, optional, needed, also = [] }: Field): unknown {
-  const value = [name, ...also].map(name => record[name]).find(value => !isAbsent(value, is))
+  const given = [name, ...also].map(name => record[name]).filter(value => !isAbsent(value, is))
+  const value = given.find(value => isUsed(value, is)) ?? given[0]
   if (value === undefined && needed) throw new Unreadable(name)
   return value === undefined && optional ? undefined : read(value, is)
 }

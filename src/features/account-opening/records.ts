@@ -55,7 +55,14 @@ declare module '@/api/operations' {
     checkCoupon: { sends: { coupon: string }; gives: { status: number } }
     /** What is due through WeChat, in yuan: a number, or a text for display. */
     wxPayCoupon: { sends: Priced; gives: { payCoupon: string } }
-    wxPayCall: { sends: Priced & { amount: string }; gives: { payUrl: string; /** @needed */ orderNo: string } }
+    wxPayCall: {
+      sends: Priced & { amount: string }
+      gives: {
+        payUrl: string
+        /** @needed */
+        orderNo: string
+      }
+    }
     /** 200 when that order is paid. */
     wxPayComplete: { sends: { orderNo: string }; gives: null }
     /** Lists the documents that are still wanted. */

@@ -4,7 +4,7 @@ import { amountText, fixedText } from '@/lib/amounts'
 import { currencyDecimals } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import { usePriced } from '../totals/priced'
-import type { AssetAccountType, BalanceRow, HeldCoin } from './records'
+import type { AssetAccountType, BalanceRow, CoinParts, HeldCoin } from './records'
 
 /** The coins and currencies in one of the user's accounts, and what they are worth in a unit. */
 export function useAccountCoins(account: AssetAccountType, unit: Ref<string>) {
@@ -15,7 +15,7 @@ export function useAccountCoins(account: AssetAccountType, unit: Ref<string>) {
 }
 
 /** What can be spent and what is set aside, together. */
-export const wholeBalance = ({ availableBalance, freezeBalance }: BalanceRow): string | undefined =>
+export const wholeBalance = ({ availableBalance, freezeBalance }: CoinParts): string | undefined =>
   dec.add(availableBalance, freezeBalance ?? 0)
 
 /** The same shape as the list of all coins has. */

@@ -35,9 +35,15 @@ export interface HeldCoin extends Coin {
 /** A coin of an account, as the lists of balances give it. */
 export interface BalanceRow extends Coin {
   availableBalance: Figure
-  /** What is set aside for orders, withdrawals and the like. */
+  /**
+   * What is set aside for orders, withdrawals and the like.
+   * @also frozenBalance
+   */
   freezeBalance?: Figure
-  /** Both together. */
+  /**
+   * Both together.
+   * @also totalBalance
+   */
   balance?: Figure
   /** All of it, in the currency that was asked for. */
   convertBalance: Figure
@@ -46,6 +52,9 @@ export interface BalanceRow extends Coin {
   /** A currency and not a coin. */
   isFiat?: boolean
 }
+
+/** The same of the one coin that was asked for. */
+export type CoinParts = Pick<BalanceRow, 'availableBalance' | 'freezeBalance'> & Partial<Coin>
 
 export interface BalanceQuery {
   account: AssetAccountType
@@ -62,10 +71,10 @@ declare module '@/api/operations' {
   interface Operations {
     symbolBalanceNewList: { sends: BalanceQuery; gives: PagedResult<BalanceRow> }
     assetCoinBalanceList: { sends: BalanceQuery & { symbol?: string }; gives: PagedResult<HeldCoin> }
-    /** Only the row of one coin, and none when the user has nothing of it. */
+    /** Only the row of one coin, which needn't name it, and none when the user has nothing of it. */
     symbolBalanceNewListBySymbol: {
       sends: { account: AssetAccountType; convertCoin: string; symbol: string }
-      gives: PagedResult<BalanceRow>
+      gives: PagedResult<CoinParts>
     }
     /** The coins and currencies in an account. */
     getsymbolBalanceListPaged: { sends: { account: AssetAccountType }; gives: PagedResult<BalanceRow> }

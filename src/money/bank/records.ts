@@ -4,12 +4,16 @@ import type { Figure } from '@/lib/decimal'
 export interface BankAccount {
   accountId: string
   accountNumber: string
-  /** Its currency, such as "USD". */
+  /**
+   * Its currency, such as "USD".
+   * @also assetTypeId
+   */
   coin: string
   /** What the user calls it; empty until there is a name. */
   remark: string
   /** The holder. */
   accountName?: string
+  /** @also alias */
   name?: string
   /** With what is held back. */
   balance?: Figure

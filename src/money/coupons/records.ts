@@ -50,6 +50,7 @@ export interface UserCoupon {
   isUnlock?: Flag
   /** It can be used between the two; as text in the phone's time, or in milliseconds. */
   activeTime?: number | string
+  /** @also expireTime, deadline */
   limitTime?: number | string
   /** When it was used, or an order took it. */
   useTime?: number | string
@@ -61,6 +62,7 @@ export interface UserCoupon {
   pic?: string
   /** Free shares in use: they lie in the position. Until then the order for them is open. */
   stockOpen?: Flag
+  /** @also couponLimit */
   limit?: UnlockRule | null
   unlockProgress?: string | UnlockProgress | null
   /** What came of using it, such as a parcel's number; a record, or its JSON text. */

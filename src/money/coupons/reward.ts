@@ -89,11 +89,8 @@ function isUnlocked({ isUnlock, limit }: UserCoupon, kind: RewardKind): boolean 
   return isUnlock === undefined ? !limit || Boolean(limit.unlockNow) : isUnlock
 }
 
-/** Older rows of orders and positions name the end otherwise. */
-type AnyCoupon = UserCoupon & { expireTime?: Figure; deadline?: Figure }
-
 /** Each coupon is read by itself; what can't be read of it is unknown. */
-export function readReward(row: AnyCoupon): Reward {
+export function readReward(row: UserCoupon): Reward {
   const kind = rewardKind(row.type) ?? 'TRIAL'
   const worth = readWorth(row) ?? {}
   const pieces = Number(worth.count ?? row.count)
@@ -111,7 +108,7 @@ export function readReward(row: AnyCoupon): Reward {
     isUnlocked: isUnlocked(row, kind),
     isFilled: Boolean(row.stockOpen),
     from: readCouponTime(row.activeTime),
-    until: readCouponTime(row.limitTime ?? row.expireTime ?? row.deadline),
+    until: readCouponTime(row.limitTime),
     usedAt: readCouponTime(row.useTime),
     worth,
     use: readRecord(row.useInfo) ?? {},

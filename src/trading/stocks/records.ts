@@ -26,13 +26,13 @@ export interface StockHolding extends WithCoupon {
   canUseTotal?: Figure
   /**
    * What one share cost.
-   * @also allBuyAmount
+   * @also allBuyAmount, cost
    */
   avgPrice: Figure
   lastPrice: Figure
   /**
    * What all of them are worth.
-   * @also allAmount
+   * @also allAmount, position
    */
   marketValue: Figure
   /** Open profit, and as a fraction of what was paid. */

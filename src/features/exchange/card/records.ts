@@ -41,7 +41,10 @@ export interface CardOrderInfo {
 export interface CardCoin {
   id: string
   icoin?: string
-  /** In dollars. */
+  /**
+   * In dollars.
+   * @also price
+   */
   lastPrice: Figure
   /** The change of a day: 0.05 is a rise of 5 %. */
   rait: Figure

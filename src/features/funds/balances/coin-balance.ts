@@ -1,13 +1,13 @@
 import { computed } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { dec } from '@/lib/decimal'
-import type { BalanceRow } from '@/money/balance/records'
+import type { CoinParts } from '@/money/balance/records'
 import { usePriced } from '@/money/totals/priced'
 
 /** One coin of the funding account alone. */
 const oneCoin = 15
 
-const none: Omit<BalanceRow, 'symbol'> = { icon: '', availableBalance: '0', freezeBalance: '0', convertBalance: '0' }
+const none: CoinParts = { availableBalance: '0', freezeBalance: '0' }
 
 /** What the user has of one coin or currency, how much of that is set aside, and what it is worth in dollars. */
 export function useCoinBalance(symbol: string) {
@@ -22,9 +22,9 @@ export function useCoinBalance(symbol: string) {
     worth: computed(() => worth.value.value?.amount),
     /** Without a row the user has nothing of it, unless it is worth something; without an answer that is unknown. */
     balance: computed(() => {
-      const row = rows.value.value?.find(row => row.symbol === symbol)
+      const row = rows.value.value?.find(row => !row.symbol || row.symbol === symbol)
       const isNothing = rows.value.value && !dec.isPositive(worth.value.value?.amount)
-      return row ?? (isNothing ? { ...none, symbol } : undefined)
+      return row ?? (isNothing ? none : undefined)
     }),
     load: () => Promise.all([worth.load(), rows.load()]),
   }

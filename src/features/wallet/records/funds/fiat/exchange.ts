@@ -2,6 +2,7 @@ import { t, type TextKey } from '@/i18n'
 import { amountText } from '@/lib/amounts'
 import { type Figure } from '@/lib/decimal'
 import { formatTimestamp } from '@/lib/times'
+import { type Outcome, outcomeOf } from '@/money/outcome'
 import { olderStatus } from '@/money/records/records'
 import type { DetailLine } from '@/ui/rows/DetailRows.vue'
 import type { FiatRecord } from './records'
@@ -12,7 +13,12 @@ const statuses: Record<number, TextKey | undefined> = {
   [olderStatus.done]: 'ct.completed',
   [olderStatus.ended]: 'nt.ended',
 }
-export const statusKey = ({ status }: FiatRecord): TextKey | undefined => statuses[Number(status || olderStatus.done)]
+
+/** What was simply booked has none, or 0. */
+const statusOf = ({ status }: FiatRecord): number => status || olderStatus.done
+
+export const statusKey = (record: FiatRecord): TextKey | undefined => statuses[statusOf(record)]
+export const fiatOutcome = (record: FiatRecord): Outcome => outcomeOf('older', statusOf(record))
 
 const sum = (amount: Figure, coin = '') => `${amountText(amount).replace(/^-/, '')} ${coin}`.trim()
 

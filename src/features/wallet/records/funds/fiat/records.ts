@@ -6,11 +6,16 @@ export type FiatRecordType = 'B2C' | 'TRANSFER' | 'REBATE'
 
 /** An exchange, a transfer or a rebate in a currency; each fills the fields of its kind. */
 export interface FiatRecord {
+  /** @also order_id, orderId */
   id: string
   orderId?: string
+  /** @also order_no */
   orderNumber?: string
   createAt: Seconds
-  /** One of `olderStatus`; done when absent. */
+  /**
+   * One of `olderStatus`.
+   * @also state, orderStatus
+   */
   status?: number
   amount?: Figure
   /** 0 bought, 1 sold. */

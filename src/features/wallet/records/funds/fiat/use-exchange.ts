@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { handOver } from '@/kit/hand-over'
 import { useLoaded } from '@/kit/loaded'
-import { outcomeOf } from '@/money/outcome'
+import { fiatOutcome } from './exchange'
 import type { FiatRecord } from './records'
 
 /** The exchange that the list has handed over, as it stands now. A link can't make one up. */
@@ -15,7 +15,7 @@ export function useExchange() {
       const reply = await $api.getTransactionRecordDetail(query, options)
       return reply && { ...reply, result: rowsOf(reply.result).find(row => row.id === id) ?? null }
     },
-    { of: () => handed, every: record => outcomeOf('older', record?.status) === 'waiting' && 5000 },
+    { of: () => handed, every: record => record != null && fiatOutcome(record) === 'waiting' && 5000 },
   )
   return computed(() => found.answer.value ?? handed)
 }
