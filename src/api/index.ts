@@ -6,7 +6,7 @@ import { type ApiResponse, get_java, type Parameters, post_java, type RequestOpt
 export { readFrame } from './answers'
 export type { ApiResponse, RequestOptions } from './request'
 export type { Gives, Sends } from './operations'
-export { onExpiredLogin, signedHeaders } from './request'
+export { askWithLogin, onExpiredLogin, signedHeaders } from './request'
 export { type PagedResult, rowsOf } from './rows'
 export { serverNow } from './server-time'
 

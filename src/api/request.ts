@@ -59,14 +59,30 @@ const statusTexts: Record<number, TextKey> = {
 
 let endExpiredLogin = () => {}
 
+let hearRefusal: (() => void) | undefined
+
+/**
+ * Sends something for which it matters that a login which has ended is no lost answer: nothing was carried out. `refused`
+ * is called before `ask` resolves. Of several steps only the first one counts, for it is the only one before which nothing
+ * was sent.
+ */
+export function askWithLogin<Reply>(ask: () => Reply, refused: () => void): Reply {
+  hearRefusal = refused
+  try {
+    return ask()
+  } finally {
+    hearRefusal = undefined
+  }
+}
+
 /** The session registers what happens when the platform no longer knows the login. */
 export function onExpiredLogin(end: () => void): void {
   endExpiredLogin = end
 }
 
-/** A late answer to an earlier login must not end the present one. */
+/** A late answer to an earlier login must not end the present one, nor that of another tab. */
 export function endLogin(token: string): void {
-  if (token === storedToken()) endExpiredLogin()
+  if (token === storedToken() && !signedIn.isReplaced) endExpiredLogin()
 }
 
 /** Tells the user that no answer came. */
@@ -119,6 +135,10 @@ export async function apiRequest_java<Result>(
   parameters: Parameters = {},
   { headers, signal, isQuiet, isBare }: RequestOptions = {},
 ): Reply<Result> {
+  // What ends an earlier login isn't what the user has sent.
+  const refuse = headers?.Authorization === undefined ? hearRefusal : undefined
+  hearRefusal = undefined
+  if (signedIn.isReplaced) return void refuse?.()
   const signed = { ...signedHeaders(), ...headers }
   // It is said once, and in time: later on it would be taken for what became of the next request.
   let isTold = isQuiet
@@ -145,6 +165,7 @@ export async function apiRequest_java<Result>(
   if (reply.status === 401) {
     // A visitor who only looks around is not led away to sign in.
     if (signed.Authorization || !isQuiet) endLogin(signed.Authorization)
+    refuse?.()
   } else if (!isTold) showToast(t(statusTexts[reply.status] ?? 'ct.networkPoor'))
   return undefined
 }

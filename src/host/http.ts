@@ -1,3 +1,5 @@
+import { signedIn } from './signed-in'
+
 export interface HttpRequest {
   method: 'GET' | 'POST'
   url: string
@@ -18,12 +20,15 @@ export const requestTimeout = 60_000
 /** After so long without an answer the user hears that nobody knows, and can go on. An answer still counts when it comes. */
 export const patience = 10_000
 
-/** Sends once. A time-out, a lost connection and an abort are told apart; nothing is thrown. */
+/**
+ * Sends once, and nothing from a tab whose login was replaced. A time-out, a lost connection and an abort are told apart;
+ * nothing is thrown.
+ */
 export async function sendFor<Result>(
   { url, signal, timeout = requestTimeout, ...request }: HttpRequest,
   read: (reply: Response) => Promise<Result>,
 ): Promise<Result | HttpFailure> {
-  if (signal?.aborted) return { outcome: 'aborted' }
+  if (signal?.aborted || signedIn.isReplaced) return { outcome: 'aborted' }
   const ending = new AbortController()
   // A phone's own HTTP client does not heed the signal, so the waiting ends by itself.
   const ended = new Promise<HttpFailure>(resolve => {

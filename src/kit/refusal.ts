@@ -1,3 +1,4 @@
+import { signedIn } from '@/host/signed-in'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import type { Failing } from './loaded'
@@ -112,6 +113,11 @@ export function refusalText(refusal: Refusal, otherwise?: string, subject?: Subj
 
 export const showRefusal = (refusal: Refusal, otherwise?: string, subject?: Subject): void =>
   showToast(refusalText(refusal, otherwise, subject), { icon: 'error' })
+
+/** The login had ended before anything was sent. Whoever is signed in by now has nothing to do with it. */
+export function tellSignedOut(): void {
+  if (!signedIn.token) showToast(t('refusal.signedOut'), { icon: 'warning' })
+}
 
 /** Why `useLoaded` has nothing, in words for its place: empty when no answer came, and none while it waits or has one. */
 export const loadProblem = ({ state, refusal }: Failing): string | undefined =>

@@ -57,7 +57,7 @@ export const onFeedOpen = opened.add
 export const onChannelStart = begun.add
 
 export function startSocket(): void {
-  if (connection) return
+  if (connection || signedIn.isReplaced) return
   clearTimeout(retryTimer)
   const url = globalData.socket_wallet_Api
   if (!url) return console.error('The feed has no address.')

@@ -1,11 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, provide } from 'vue'
-import type { ApiResponse, RequestOptions } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
+import { currentToast, hideToast } from '@/host/toast'
 import { defineRoutes } from '@/router/router'
+import { followExpiredLogin } from '@/store/expired-login'
 import { endSession, sessionEnd, startSession } from '@/store/session-life'
 import { mount } from '../../../scripts/mount'
 import { useOrder } from './order'
@@ -247,6 +249,29 @@ test('who signs in next reads nothing of an order under way, and its owner is to
   expect(lostFor('lin')).toEqual(['250'])
   unanswered.forgetOwn()
   expect(lostFor('lin')).toEqual([])
+})
+
+test.each([
+  ['was not sent, and its user is told', [401], 'refusal.signedOut', []],
+  ['may have been carried out in part after its first step', [200, 401], undefined, ['250']],
+])('an order whose login has ended %s', async (_, statuses, told, left) => {
+  setActivePinia(createPinia())
+  followExpiredLogin()
+  hideToast()
+  const login = `head.${btoa(JSON.stringify({ uid: 'lin' }))}.`
+  startSession(login)
+  vi.stubGlobal('fetch', async () => Response.json({ code: 200 }, { status: statuses.shift() }))
+  send.mockImplementation(async () => {
+    const first = await $api.checkUserIsFreshman()
+    return first && ($api.checkUserIsFreshman() as Promise<undefined>)
+  })
+  const { form } = openPage()
+  form.confirm(order)
+  await form.send()
+  expect([currentToast.value?.text, form.isUnknown.value, form.isSending.value]).toEqual([told, false, false])
+  startSession(login)
+  expect(lostFor('lin')).toEqual(left)
+  vi.unstubAllGlobals()
 })
 
 test.each([

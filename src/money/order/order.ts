@@ -1,14 +1,14 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, type Ref, ref, shallowRef } from 'vue'
 import { type ApiResponse, type RequestOptions, serverNow } from '@/api'
 import { onBackPress, onPageShow } from '@/host/page'
 import { hideToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { waitFor } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
-import { showRefusal } from '@/kit/refusal'
+import { showRefusal, tellSignedOut } from '@/kit/refusal'
 import { switchTabbar } from '@/router/tabs'
 import { sessionEnd } from '@/store/session-life'
-import { type Answer, letGo, sendOnce } from './sending'
+import { type Answer, letGo, sendOnce, signedOut } from './sending'
 import { type OrderSummary, unanswered } from './unanswered'
 
 export interface OrderOptions<Order, Result> {
@@ -25,6 +25,8 @@ export interface OrderOptions<Order, Result> {
   refused?: (answer: ApiResponse<Result>, order: Order) => unknown
   /** Whatever the outcome: balances and records may have changed. */
   settled?: () => unknown
+  /** The sheet on which it is made, and which ends with the login. */
+  sheet?: Ref<boolean>
 }
 
 /**
@@ -34,7 +36,7 @@ export interface OrderOptions<Order, Result> {
  * until its user has left that notice; after that it is a new one.
  */
 export function useOrder<Order extends object, Result>(options: OrderOptions<Order, Result>) {
-  const { about, send, done, refused, settled } = options
+  const { about, send, done, refused, settled, sheet } = options
   const { isOnTop } = usePlace()
   const order = shallowRef<Order>()
   const stage = ref<'form' | 'confirming' | 'sending' | 'unknown'>('form')
@@ -52,9 +54,12 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   // The page may stay, and nobody but the order's owner may read of it: they do when they sign in again.
   onScopeDispose(
     sessionEnd.add(() => {
+      const isAsking = stage.value === 'confirming' || (stage.value === 'form' && sheet?.value)
+      if (isAsking && isOnTop()) tellSignedOut()
       unanswered.release(trace)
       waitingForUser = order.value = undefined
       stage.value = 'form'
+      if (sheet) sheet.value = false
     }),
   )
 
@@ -82,6 +87,7 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
       settled?.()
     })
     if (answer) unanswered.forget(mine)
+    if (answer === signedOut) return tellSignedOut()
     if (!isOpen) return
     settled?.()
     if (isOnScreen()) finish(answer, confirmed)

@@ -1,9 +1,12 @@
-import type { ApiResponse } from '@/api'
+import { type ApiResponse, askWithLogin } from '@/api'
 import { waitFor } from '@/kit/patience'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
 export type Answer<Result> = ApiResponse<Result> | undefined
+
+/** The platform took nothing, because the login had ended. */
+export const signedOut: ApiResponse<never> = { code: 401, msg: '', result: undefined as never }
 
 /**
  * What is on its way without an answer, so that the same order from another page joins it instead of doubling it: half of
@@ -20,8 +23,10 @@ sessionEnd.add(() => {
 export function sendOnce<Result>(content: string, send: () => Promise<Answer<Result>>): Promise<Answer<Result>> {
   const running = underWay.get(content) as Promise<Answer<Result>> | undefined
   if (running) return running
-  const sent = forThisLogin(send())
+  let isRefused = false
+  const sent = forThisLogin(askWithLogin(send, () => (isRefused = true)))
     .catch((error: unknown): undefined => void console.error(error))
+    .then(answer => (isRefused ? signedOut : answer))
     .finally(() => underWay.get(content) === sent && underWay.delete(content))
   underWay.set(content, sent)
   awaited.add(sent)
