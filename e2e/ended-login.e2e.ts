@@ -1,0 +1,88 @@
+import type { Locator, Page } from 'playwright-core'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
+import { contracts } from '../sandbox/markets/contracts.ts'
+import { friend, lin, tap, useApp } from './harness.ts'
+
+const app = useApp()
+const userOf = ({ email }: { email: string }) => app.sandbox.world.people.byEmail(email)!
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const trade = '/pagesA/project/trade/index'
+const stocks = '/pages/project/index/index?switchTabbarTab=us'
+
+beforeEach(async () => {
+  await app.client().steer('reset')
+  await app.client().steer('freeze-prices')
+  await app.client().steer('open-market', { market: 'US' })
+  app.sandbox.world.ledger.book([{ ...placeOf(userOf(lin)), amount: 5000 }], { kind: 'deposit' })
+  const client = await app.client().signIn(lin)
+  const order = { price: '', orderVolumeType: 'CONTRACT', volume: '20', leverageLevel: 10, orderType: 2, side: 'BUY' }
+  const contractSymbolId = contracts.find(({ coin: { code } }) => code === 'BTC')!.id
+  expect((await client.call('createOrder', { ...order, contractSymbolId })).code).toBe(200)
+})
+
+/** A button that sends something takes no tap before that could be read. */
+const readable = (confirm: Locator) =>
+  vi.waitUntil(async () => (await confirm.getAttribute('aria-disabled')) !== 'true', { timeout: 10_000 })
+const everyRow = (page: Page) => tap(page.getByRole('tab', { name: 'Positions' }))
+
+test.each<[string, string, (page: Page) => Promise<unknown>, string]>([
+  ['a position is closed', trade, page => tap(button(page, 'Close now').first()), 'Confirm close'],
+  ['all positions are closed', trade, page => tap(button(page, 'Close all')), 'Confirm close all'],
+  [
+    'shares are sold',
+    stocks,
+    async page => {
+      await everyRow(page)
+      await tap(page.getByRole('article').filter({ hasText: 'NVIDIA' }).getByRole('button', { name: 'Sell' }))
+    },
+    'Sell now',
+  ],
+  [
+    'all shares are sold',
+    stocks,
+    async page => {
+      await everyRow(page)
+      await tap(button(page, 'Sell all'))
+    },
+    'Cancel orders and sell',
+  ],
+])('where the login has ended elsewhere before %s, the user reads that nothing was sent', async (_, at, ask, yes) => {
+  const page = await app.open({ as: lin, at })
+  await ask(page)
+  const confirm = button(page, yes)
+  await readable(confirm)
+  const standing = () => JSON.stringify([deskOf(userOf(lin)).positions, app.balance(lin.email, 'USD')])
+  const before = standing()
+  app.sandbox.world.people.endSessions(userOf(lin))
+  await tap(confirm)
+  await page.getByText('You were signed out. Nothing was sent.').waitFor()
+  await confirm.waitFor({ state: 'detached' })
+  const kept = await page.evaluate(() => localStorage.getItem('unansweredOrders'))
+  expect([standing(), kept]).toEqual([before, null])
+})
+
+test('who taps while somebody else signs in in another tab moves nobody’s money', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/transfer?from=funds' })
+  await page.getByLabel('Enter an amount to transfer').fill('25')
+  await tap(button(page, 'Transfer'))
+  await readable(button(page, 'Confirm'))
+  // The tap comes in the last moment before the tab starts anew.
+  await page.evaluate(() =>
+    addEventListener('storage', () => {
+      const confirm = [...document.querySelectorAll('button')].find(one => one.textContent?.trim() === 'Confirm')
+      sessionStorage.setItem('tapped', String(document.body.inert))
+      confirm?.click()
+    }),
+  )
+  const balances = () => [lin, friend].map(({ email }) => app.balance(email).toNumber())
+  const before = balances()
+  const other = await page.context().newPage()
+  await other.goto(`${app.sandbox.url}/sandbox/inbox`)
+  const { token } = await app.client().signIn(friend)
+  const again = page.waitForEvent('domcontentloaded')
+  await other.evaluate(token => localStorage.setItem('token', JSON.stringify(token)), token)
+  await again
+  await page.waitForFunction(email => localStorage.getItem('ZELVO_USER_INFO')?.includes(email), friend.email)
+  expect([balances(), await page.evaluate(() => sessionStorage.getItem('tapped'))]).toEqual([before, 'true'])
+})
