@@ -72,7 +72,7 @@ test('who taps while somebody else signs in in another tab moves nobody’s mone
     addEventListener('storage', () => {
       const confirm = [...document.querySelectorAll('button')].find(one => one.textContent?.trim() === 'Confirm')
       sessionStorage.setItem('tapped', String(document.body.inert))
-      confirm?.click()
+      confirm?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
     }),
   )
   const balances = () => [lin, friend].map(({ email }) => app.balance(email).toNumber())
