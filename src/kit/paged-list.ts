@@ -27,7 +27,7 @@ export function readPage<Row extends object>(
   return undefined
 }
 
-/** Longer lists stay as they are until somebody asks: who has scrolled so far looks for something. */
+/** Longer lists stay as they are while somebody looks at them: who has scrolled so far looks for something. */
 const longest = 3
 
 interface Options<Row> extends Occasions<unknown, Row[]> {

@@ -102,12 +102,25 @@ test('a hanging answer holds up the next question for ten seconds, and counts un
   expect(shown()).toBe(30)
 })
 
-test('it is asked every so often only while something is under way, and never after the page is left', async () => {
+test.each([undefined, () => false as const, 60_000, Infinity])(
+  'where no news comes, what stands on screen is right after half a minute, also with a pause of %s',
+  async every => {
+    const { bank, shown } = watchBalance({ every })
+    await pass(0)
+    bank.balance = 20
+    await pass(29_000)
+    expect([shown(), bank.asked]).toEqual([10, 1])
+    await pass(2000)
+    expect(shown()).toBe(20)
+  },
+)
+
+test('it is asked more often only while something is under way, and never after the page is left', async () => {
   const { bank, leave } = watchBalance({ every: balance => balance < 20 && 5000 })
   await pass(11_000)
   expect(bank.asked).toBe(3)
   bank.balance = 20
-  await pass(60_000)
+  await pass(30_000)
   expect(bank.asked).toBe(4)
   bank.balance = 10
   tellNews()
@@ -120,7 +133,7 @@ test('it is asked every so often only while something is under way, and never af
   expect(bank.asked).toBe(5)
 })
 
-test('what hardly changes is not asked for at each piece of news', async () => {
+test('what hardly changes is asked for neither at each piece of news nor every half a minute', async () => {
   const { bank, turn } = watchBalance({ lifetime: 60_000 })
   await pass(0)
   tellNews()
@@ -131,10 +144,10 @@ test('what hardly changes is not asked for at each piece of news', async () => {
   expect(bank.asked).toBe(2)
 })
 
-test('a list renews by itself as long as it is short, and longer ones when the user pulls the page down', async () => {
+test('a short list renews by itself, a longer one when the user comes to the page or pulls it down', async () => {
   const asked: number[] = []
   const load = async (page: number) => (asked.push(page), { rows: [page], hasNext: true })
-  const { used: list, pullDown } = openPage(() => usePagedList(load))
+  const { used: list, pullDown, turn } = openPage(() => usePagedList(load))
   await pass(0)
   await list.loadMore()
   await list.loadMore()
@@ -143,11 +156,13 @@ test('a list renews by itself as long as it is short, and longer ones when the u
   expect(asked.splice(0)).toEqual([1, 2, 3, 1, 2, 3])
   await list.loadMore()
   reopenFeed()
-  await pass(0)
+  await pass(60_000)
   expect(asked.splice(0)).toEqual([4])
-  pullDown.call()
-  await pass(0)
-  expect(asked).toEqual([1, 2, 3, 4])
+  for (const come of [() => pullDown.call(), () => turn(true)]) {
+    come()
+    await pass(0)
+    expect(asked.splice(0)).toEqual([1, 2, 3, 4])
+  }
 })
 
 test('a list of a tab that isn’t open asks nothing, and has its rows at once when it is opened again', async () => {

@@ -22,14 +22,14 @@ export interface Occasions<Subject, Known> {
   /** For what hardly ever changes: an answer holds for so many milliseconds, whatever happens meanwhile. */
   lifetime?: number
   /**
-   * It is asked again so many milliseconds after an answer. A function names them by what is known, and none once
-   * nothing is under way any more.
+   * It is asked again so many milliseconds after an answer, where half a minute is too long. A function names them by
+   * what is known, and none once nothing is under way any more.
    */
   every?: number | ((known: Known) => number | false | undefined)
 }
 
 interface Screen<Known> {
-  /** Asks without a sign of it. `isWanted` when the user has pulled the page down. */
+  /** Asks without a sign of it. `isWanted` when the user has pulled the page down, or comes to it. */
   ask(isWanted?: boolean): unknown
   known(): Known | undefined
   forget(): void
@@ -44,6 +44,9 @@ interface Answering<Answer> {
   fail(answer?: Answer): void
 }
 
+/** The platform may tell of a change late, unheard or never: what stands on screen gets no older than this. */
+const net = 30_000
+
 /** How long after a failure it is tried again by itself, longer each time. */
 const pauses = [2000, 4000, 8000, 15_000, 30_000]
 
@@ -53,7 +56,8 @@ const unreadable = (error: unknown): undefined => void console.error(error)
 /**
  * The one life cycle of what stands on screen. It is asked for with each subject and login; again when the page or the
  * app is shown, the network is back, the platform tells of news or may have done so unheard; by itself after a failure;
- * and every so often where that is wished. While the page is hidden nothing is asked, and made up for when it is shown.
+ * and half a minute after each answer, or sooner where that is wished. While the page is hidden nothing is asked, and
+ * made up for when it is shown.
  */
 export function useRenewal<Subject, Known>(
   {
@@ -81,22 +85,23 @@ export function useRenewal<Subject, Known>(
 
   function wait(pause: number | false | undefined): void {
     clearTimeout(timer)
-    if (pause && Number.isFinite(pause)) timer = setTimeout(askAgain, pause)
+    if (pause && Number.isFinite(pause)) timer = setTimeout(() => askAgain(), pause)
   }
 
   /** One question at a time. Its answer may be older than the news; one that is late holds up no other. */
-  function askAgain(isNews = false): void {
+  function askAgain({ isNews = false, isWanted = false } = {}): void {
     if (subject.value === undefined) return
     const isBusy = isAsking.value && !isLate
     if (isBusy) isDue ||= isNews
     else isDue = page?.isShown === false || !shown()
-    if (!isBusy && !isDue) screen.ask()
+    if (!isBusy && !isDue) screen.ask(isWanted)
   }
 
   function goOn(): void {
     const known = screen.known()
-    if (isDue) askAgain()
-    else wait(typeof every === 'function' ? known !== undefined && every(known) : every)
+    if (isDue) return askAgain()
+    const named = typeof every === 'function' ? known !== undefined && every(known) : every
+    wait(lifetime ? named : Math.min(named || net, net))
   }
 
   function tryAgainLater(): void {
@@ -143,7 +148,7 @@ export function useRenewal<Subject, Known>(
 
   const [notice, connection] = [useNotice(), useConnection()]
   const isNew = () => Date.now() - answeredAt < lifetime
-  const onNews = () => isNew() || askAgain(true)
+  const onNews = () => isNew() || askAgain({ isNews: true })
   watch(
     () => notice.globalNoticePopup,
     // It is also cleared, at the end of a login for one, and then there is nothing to ask for.
@@ -151,7 +156,7 @@ export function useRenewal<Subject, Known>(
   )
   watch(() => connection.gaps, onNews)
   addEventListener('online', onNews)
-  const comeBack = () => (isDue || !isNew()) && askAgain()
+  const comeBack = () => (isDue || !isNew()) && askAgain({ isWanted: true })
   watch(shown, isShown => isShown && comeBack())
   const forgetPage = [
     page?.events.show.add(comeBack),

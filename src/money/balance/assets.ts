@@ -3,7 +3,6 @@ import { $api, type ApiResponse, type PagedResult, type RequestOptions, rowsOf }
 import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import { coinPicture } from '@/lib/flags'
-import { balanceNet } from './balance'
 import type { BalanceQuery, BalanceRow, Coin } from './records'
 
 /** A coin or currency of the funding account. */
@@ -44,14 +43,11 @@ function useRows<Row extends object>(
   unit: () => string,
   ask: (query: BalanceQuery, options: RequestOptions) => Promise<ApiResponse<PagedResult<Row>> | undefined>,
 ) {
-  const found = useLoaded(
-    async (_: true, options) => {
-      const convertCoin = unit()
-      const reply = await ask({ account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin }, options)
-      return reply && { ...reply, result: { unit: convertCoin, rows: rowsOf(reply.result) } }
-    },
-    { every: balanceNet },
-  )
+  const found = useLoaded(async (_: true, options) => {
+    const convertCoin = unit()
+    const reply = await ask({ account: 'FUNDS', pageNum: 1, pageSize: 100, convertCoin }, options)
+    return reply && { ...reply, result: { unit: convertCoin, rows: rowsOf(reply.result) } }
+  })
   watch(unit, found.load)
   return found
 }

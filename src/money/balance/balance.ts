@@ -4,9 +4,6 @@ import { useLoaded } from '@/kit/loaded'
 import { dec } from '@/lib/decimal'
 import type { AssetAccountType } from './records'
 
-/** Money may come without a notice. */
-export const balanceNet = 30_000
-
 /**
  * What the user can spend of one coin in one account. Of another coin or account nothing stays, and what has not arrived
  * is unknown and not zero.
@@ -14,7 +11,6 @@ export const balanceNet = 30_000
 export function useBalance(coin: MaybeRefOrGetter<string>, account: MaybeRefOrGetter<AssetAccountType> = 'FUNDS') {
   const found = useLoaded((place, options) => $api.symbolAvailableBalance(place, options), {
     of: () => (toValue(coin) ? { account: toValue(account), symbol: toValue(coin) } : undefined),
-    every: balanceNet,
   })
   const record = found.answer
   // Of what the user has nothing, the platform may say nothing more.

@@ -5,7 +5,7 @@ import { useLoaded } from '@/kit/loaded'
 import { onOtherUnit, useMeant } from '@/kit/meant'
 import { dec, type Figure } from '@/lib/decimal'
 import { usePricing } from '@/store/pricing'
-import { balanceNet, useBalance } from '../balance/balance'
+import { useBalance } from '../balance/balance'
 import { bankAccountName, shortNumber } from './account-name'
 import type { BankAccount } from './records'
 
@@ -39,9 +39,7 @@ export function listSources(coin: string, funds: Figure, accounts: BankAccount[]
 
 /** The user's bank accounts. Until the bank has answered nobody knows whether there are any. */
 export function useBankAccounts() {
-  const found = useLoaded((_: true, options) => $api.getAccountInfo({ convertCoin: usePricing().coin }, options), {
-    every: balanceNet,
-  })
+  const found = useLoaded((_: true, options) => $api.getAccountInfo({ convertCoin: usePricing().coin }, options))
   return {
     accounts: computed(() => found.answer.value ?? []),
     /** An answer came, or the page needn't wait for it any more. */

@@ -5,7 +5,7 @@ import { useLoaded } from '@/kit/loaded'
 /** What a detail page is about. A record that the platform doesn't know, or that is someone else's, is missing. */
 export function useRecord<Found>(
   ask: (options: RequestOptions) => Promise<ApiResponse<Found | null> | undefined>,
-  /** So many milliseconds later it is asked for again; for one that has not ended. */
+  /** For one that has not ended: it is asked for again so many milliseconds later. */
   every: (record: Found) => number | false = () => false,
 ) {
   const found = useLoaded((_, options) => ask(options), { every: record => record !== null && every(record) })

@@ -7,8 +7,7 @@ import type { FeeQuestion } from './use-fees'
 export function useFeeCoins(question: () => FeeQuestion | undefined, type: 0 | 1) {
   const loading = useLoaded(
     (asked: FeeQuestion) => $api.getCommissionCoinList({ ...asked, type, convertCoin: 'USD' }, { isQuiet: true }),
-    // What a balance gives for the fee moves with its price.
-    { of: question, every: 30_000 },
+    { of: question },
   )
   const coins = computed(() => (loading.state.value === 'ready' ? (loading.answer.value ?? []) : undefined))
   const chosen = ref('')

@@ -17,4 +17,4 @@ async function findUnfinished(accountIds: string) {
 
 /** What is still on its way to an account or from it: were it closed, that money would arrive nowhere. */
 export const useUnfinished = (accountNumber: () => string | undefined) =>
-  useLoaded(findUnfinished, { of: accountNumber, lifetime: 10_000 })
+  useLoaded(findUnfinished, { of: accountNumber })

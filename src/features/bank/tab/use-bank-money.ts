@@ -6,14 +6,12 @@ import { usePriced } from '@/money/totals/priced'
 import { useBank } from '@/store/bank'
 import { useSession } from '@/store/session'
 
-const refreshEvery = 30_000
-
 /** What is in the user's bank accounts, and the last movements. */
 export function useBankMoney() {
   const [session, bank] = [useSession(), useBank()]
   const coin = computed(() => session.coinLike)
   const total = usePriced(coin, (convertCoin, options) => $api.totalBalance({ convertCoin }, options))
-  const accounts = useLoaded(() => $api.getAccountInfo({}, { isQuiet: true }), { every: refreshEvery })
+  const accounts = useLoaded((_, options) => $api.getAccountInfo({}, options))
   /** One page; the rest is on the page of all movements. */
   const flows = usePagedList(
     async (pageNum, isQuiet) => {
@@ -21,7 +19,7 @@ export function useBankMoney() {
       return page && { ...page, hasNext: false }
     },
     ({ id }) => id,
-    { of: () => bank.isOpened || undefined, every: refreshEvery },
+    { of: () => bank.isOpened || undefined },
   )
 
   return { coin, total: computed(() => total.value.value?.amount), accounts, flows }

@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
-import { arrange, type ContractRow } from './lists'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { $api } from '@/api'
+import { arrange, type ContractRow, useContractList } from './lists'
 
 const row = (id: number, symbol: string, closePrice: number, rate: string): ContractRow => ({
   id,
@@ -20,4 +23,24 @@ test.each([
   ['', { column: 'change', order: 'desc' }, [3, 2, 1]],
 ] as const)('finds "%s", sorted by %o', (text, sorting, ids) => {
   expect(arrange(rows, text, sorting, quotes).map(({ id }) => id)).toEqual(ids)
+})
+
+test('rows stay where they are when newer prices come', async () => {
+  setActivePinia(createPinia())
+  const listed = { symbol: '', base: '', quote: '', multiplier: 1 }
+  function tell(...prices: number[]): void {
+    const data = prices.map((closePrice, id) => ({ ...listed, id, contractName: `C${id}-USDT`, closePrice }))
+    vi.spyOn($api, 'contractSymbolList').mockResolvedValue({ code: 200, msg: '', result: { data, hasNext: false } })
+  }
+  tell(9, 5, 7)
+  const scope = effectScope()
+  const { list, shown, sort } = scope.run(() => useContractList('all', () => ''))!
+  const says = () => shown.value.map(({ id, record }) => `${id} at ${record.closePrice}`)
+  await vi.waitFor(() => expect(says()).toHaveLength(3))
+  sort('price')
+  await vi.waitFor(() => expect(says()).toEqual(['0 at 9', '2 at 7', '1 at 5']))
+  tell(1, 2, 3)
+  await list.renew()
+  await vi.waitFor(() => expect(says()).toEqual(['0 at 1', '2 at 3', '1 at 2']))
+  scope.stop()
 })

@@ -67,9 +67,16 @@ export function useContractList(tab: Tab, text: () => string) {
   const sorting = ref<Sorting>({})
   const shown = shallowRef<ContractRow[]>([])
   watch(text, () => (sorting.value = {}))
+  const place = () => (shown.value = arrange(list.rows.value, text(), sorting.value, contract.quotes))
+  watch([text, sorting], place)
   watch(
-    [list.rows, text, sorting],
-    () => (shown.value = arrange(list.rows.value, text(), sorting.value, contract.quotes)),
+    list.rows,
+    (rows, before = []) => {
+      const renewed = new Map(rows.map(row => [row.id, row]))
+      const isSame = rows.length === before.length && before.every(({ id }) => renewed.has(id))
+      if (isSame) shown.value = shown.value.map(row => renewed.get(row.id) ?? row)
+      else place()
+    },
     { immediate: true },
   )
   return {

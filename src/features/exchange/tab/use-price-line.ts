@@ -23,7 +23,7 @@ export function usePriceLine(coin: () => string) {
       const reply = await $api.getPriceLine(query, options)
       return reply && { ...reply, result: readLine(reply.result, wanted.pay) }
     },
-    { of: () => ({ wanted: exchange(), priceLineType: range.value }), visitors: true, every: 60_000 },
+    { of: () => ({ wanted: exchange(), priceLineType: range.value }), visitors: true },
   )
   return { range, line: computed(() => loading.answer.value ?? []), loading, isTradable: pairing.isTradable }
 }

@@ -9,12 +9,9 @@ export function useHolding(code: string) {
     visitors: true,
     lifetime: 600_000,
   })
-  const assets = useLoaded((_, options) => $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }, options), {
-    every: 30_000,
-  })
+  const assets = useLoaded((_, options) => $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }, options))
   const rates = useLoaded((_, options) => $api.exchangeRate({ fromCoin: code, toCoin: 'USD' }, options), {
     visitors: true,
-    every: 30_000,
   })
   const coin = computed(() => rowsOf(coins.answer.value).find(({ symbol }) => symbol === code))
   const amount = computed((): Figure => {

@@ -1,13 +1,12 @@
-import { $api } from '@/api'
+import { $api, type RequestOptions } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import type { C2CUserInfo } from '../records'
 
-/** An application is being looked at, or an appeal, or a deposit is on its way back. */
-const isUnderReview = ({ shopStatus = -1 }: C2CUserInfo): number | false =>
-  shopStatus === 0 ? 3000 : [4, 5, 6].includes(shopStatus) && 30_000
+/** An application is being looked at. */
+const isUnderReview = ({ shopStatus = -1 }: C2CUserInfo): number | false => shopStatus === 0 && 3000
 
 /** How the user stands on the market, asked anew whenever the page shows. What is unknown bars nothing and allows nothing. */
 export function useTrader(every = isUnderReview) {
-  const record = useLoaded(() => $api.c2cuserInfo({}, { isQuiet: true }), { every })
+  const record = useLoaded((_: true, options: RequestOptions) => $api.c2cuserInfo({}, options), { every })
   return { ...record, info: record.answer }
 }

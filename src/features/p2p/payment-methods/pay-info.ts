@@ -6,7 +6,7 @@ import type { C2CPayInfo, PayType } from '../records'
 
 /** Where the user can be paid, loaded anew whenever the page shows: an account may have been added meanwhile. */
 export function usePayInfo() {
-  const record = useLoaded(() => $api.c2cPayList({}), { lifetime: 0 })
+  const record = useLoaded((_, options) => $api.c2cPayList({}, options))
   // Who has saved nothing may get nothing.
   const info = computed((): C2CPayInfo | undefined =>
     record.state.value === 'ready' ? (record.answer.value ?? {}) : undefined,

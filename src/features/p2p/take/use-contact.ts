@@ -5,7 +5,7 @@ import type { C2CContactInfo } from '../records'
 
 /** How the other side of an order can reach the user. It begins with what was used last. */
 export function useContact() {
-  const { answer: saved } = useLoaded(() => $api.getContactInformation({ operType: 'list' }))
+  const { answer: saved } = useLoaded((_, options) => $api.getContactInformation({ operType: 'list' }, options))
   const form = reactive<{ key?: C2CContactInfo['key']; value: string }>({ value: '' })
   watch(saved, contacts => {
     const [newest] = Object.values(contacts ?? {})

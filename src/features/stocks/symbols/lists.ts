@@ -45,7 +45,7 @@ export function useStockLists(shown: () => Tab) {
           ? findFavourites(page, isQuiet, sortingOf(tab))
           : findShares(tab, '', page, isQuiet, sortingOf(tab)),
       keyOf,
-      { of: () => sortingOf(tab), visitors: tab !== 'favourites', shown: () => shown() === tab },
+      { of: () => sortingOf(tab), visitors: tab !== 'favourites', shown: () => shown() === tab, isSteady: true },
     )
   const lists = Object.fromEntries(tabs.map(tab => [tab, listOf(tab)])) as Record<Tab, PagedList<StockRow>>
 
@@ -62,5 +62,6 @@ export function useStockSearch(scope: () => Scope, text: () => string) {
   return usePagedList((page, isQuiet) => findShares(scope(), text(), page, isQuiet), keyOf, {
     of: () => [scope(), text()],
     visitors: true,
+    isSteady: true,
   })
 }

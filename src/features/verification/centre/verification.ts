@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { onPageShow } from '@/host/page'
 import { storage } from '@/host/storage'
 import { useLoaded } from '@/kit/loaded'
 import { useSubmit } from '@/kit/submit'
@@ -13,7 +14,7 @@ function takeReturn(): boolean {
   return isBack
 }
 
-/** The user's record, asked for anew whenever the page shows, and what a return from the provider calls for. */
+/** The user's record, and what a return from the provider calls for. */
 export function useVerification({
   onReturn,
   onFinalRejection,
@@ -21,17 +22,18 @@ export function useVerification({
   onReturn: () => void
   onFinalRejection: () => void
 }) {
-  const record = useLoaded(
-    async (_, options) => {
-      const known = await useSession().getUserAuthInfo(options)
-      return known && { code: 200, msg: '', result: known }
-    },
-    { lifetime: 0 },
-  )
+  const record = useLoaded(async (_, options) => {
+    const known = await useSession().getUserAuthInfo(options)
+    return known && { code: 200, msg: '', result: known }
+  })
+  /** The user hears it once for each time that the page is shown. */
+  let hasTold = false
+  onPageShow(() => (hasTold = false))
   const rejection = useSubmit(async (isBack: boolean) => ({ isFinal: await isRejectedForGood(), isBack }), {
     done({ isFinal, isBack }) {
-      if (isFinal) onFinalRejection()
-      else if (isBack) onReturn()
+      if (!isFinal) return isBack && onReturn()
+      if (!hasTold) onFinalRejection()
+      hasTold = true
     },
   })
   watch(record.answer, answer => {

@@ -15,7 +15,7 @@ export function useAssetsTab() {
   const reward = useDepositReward()
   const coupons = useNewCoupons()
 
-  const user = useLoaded(async () => ({ code: 200, msg: '', result: await session.getUserInfo() }))
+  const user = useLoaded(async (_, options) => ({ code: 200, msg: '', result: await session.getUserInfo(options) }))
   onPullDown(() => {
     vibrateLight()
     return Promise.all([user, assets, holdings, reward, coupons].map(({ load }) => load()))

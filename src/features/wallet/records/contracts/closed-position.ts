@@ -15,9 +15,9 @@ export function useClosedPosition() {
   const { positionId, data, item } = usePage().options
   const wanted = positionId || numberIn(data ?? item)
 
-  return useRecord(async () => {
+  return useRecord(async options => {
     for (let pageNum = 1; pageNum <= mostPages; pageNum++) {
-      const reply = await $api.totalHisPosition({ pageNum, pageSize })
+      const reply = await $api.totalHisPosition({ pageNum, pageSize }, options)
       if (reply?.code !== 200) return reply && { ...reply, result: null }
       const found = rowsOf(reply.result).find(row => String(row.positionId) === wanted)
       if (found || !reply.result.hasNext) return { ...reply, result: found ?? null }
