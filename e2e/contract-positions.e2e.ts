@@ -25,6 +25,24 @@ beforeEach(async () => {
   app.sandbox.world.ledger.book([{ ...placeOf(mara()), amount: 5000 }], { kind: 'deposit' })
 })
 
+test('where the network blocks the live feed, a position shows and goes half a minute later at the latest', async () => {
+  async function prepare(page: Page): Promise<void> {
+    await page.clock.install()
+    await page.routeWebSocket(/./, socket => socket.close())
+  }
+  const page = await app.open({ as: friend, at, prepare })
+  await page.getByText(/positions? .*will appear here/i).waitFor()
+  await open('BTC', '100')
+  await page.clock.fastForward(15_000)
+  expect(await card(page, 'BTCUSDT').count()).toBe(0)
+  await page.clock.fastForward(15_000)
+  await card(page, 'BTCUSDT').waitFor()
+  await app.client().steer('price', { symbol: 'BTC', price: 50_000 })
+  await expect.poll(volumes).toEqual([])
+  await page.clock.fastForward(30_000)
+  await card(page, 'BTCUSDT').waitFor({ state: 'detached' })
+})
+
 test('a stop closes the position at its price, and screen, bills and balance agree', async () => {
   await open('BTC', '100')
   const page = await app.open({ as: friend, at })
