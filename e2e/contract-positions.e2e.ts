@@ -28,7 +28,8 @@ beforeEach(async () => {
 test('where the network blocks the live feed, a position shows and goes half a minute later at the latest', async () => {
   async function prepare(page: Page): Promise<void> {
     await page.clock.install()
-    await page.routeWebSocket(/./, socket => socket.close())
+    // The connection lives in a worker of its own, and this one never opens it.
+    await page.route(/feed\.worker/, route => route.fulfill({ contentType: 'text/javascript', body: '' }))
   }
   const page = await app.open({ as: friend, at, prepare })
   await page.getByText(/positions? .*will appear here/i).waitFor()
