@@ -70,6 +70,22 @@ it('renews every page on screen, so that nobody loses the row that they are look
   expect(list.total.value).toBe(4)
 })
 
+it('tells of no new rows by itself in a long list, but of what has changed', async () => {
+  const { list, asked, state } = openList()
+  const pages = ['e', 'd', 'c', 'b', 'a'].map(row => ({ rows: [row], hasNext: true }))
+  for (const number of [0, 1, 2, 3]) {
+    if (number) void list.loadMore()
+    await asked[number]!.answer(pages[number])
+  }
+  const renewed = ['f', 'e', 'c', 'b'].map(row => ({ rows: [row], hasNext: true }))
+  dispatchEvent(new Event('online'))
+  for (const number of [0, 1, 2, 3]) await asked[4 + number]!.answer(renewed[number])
+  expect(state()).toEqual(['ready', 'e', 'c', 'b'])
+  void list.renew()
+  for (const number of [0, 1, 2, 3]) await asked[8 + number]!.answer(renewed[number])
+  expect(state()).toEqual(['ready', 'f', 'e', 'c', 'b'])
+})
+
 it('pushes no row away from under a finger where a tap can do something to it', async () => {
   const { list, asked, state } = openList({ isSteady: true })
   await asked[0]!.answer({ rows: ['c', 'b', 'a'], hasNext: false })

@@ -27,7 +27,7 @@ export function readPage<Row extends object>(
   return undefined
 }
 
-/** Longer lists stay as they are while somebody looks at them: who has scrolled so far looks for something. */
+/** Into longer lists no new rows come by themselves: who has scrolled so far looks for something. */
 const longest = 3
 
 interface Options<Row> extends Occasions<unknown, Row[]> {
@@ -57,7 +57,7 @@ export function usePagedList<Row>(
     ask(isWanted): unknown {
       if (state.value === 'fresh') return fetchPage(1)
       if (state.value === 'failed') return fetchPage(next, true)
-      return next - 1 > longest && !isWanted ? undefined : fetchAgain()
+      return fetchAgain(next - 1 <= longest || isWanted)
     },
     known: () => rows.value,
     forget,
@@ -68,11 +68,12 @@ export function usePagedList<Row>(
     return [...known, ...more.filter(row => !keys.has(keyOf(row)))]
   }
 
-  function inPlace(renewed: Row[]): Row[] {
-    if (!isSteady) return renewed
+  function inPlace(renewed: Row[], takesNew = true): Row[] {
+    if (!isSteady && takesNew) return renewed
     const places = new Map(rows.value.map((row, place) => [keyOf(row), place]))
     const placeOf = (row: Row) => places.get(keyOf(row)) ?? places.size
-    return renewed.toSorted((one, other) => placeOf(one) - placeOf(other))
+    const shown = takesNew ? renewed : renewed.filter(row => places.has(keyOf(row)))
+    return shown.toSorted((one, other) => placeOf(one) - placeOf(other))
   }
 
   function show(shown: Row[], page: PageOfRows<Row>, number: number): true {
@@ -96,7 +97,7 @@ export function usePagedList<Row>(
   }
 
   /** All pages on screen at once, so that the user keeps the row that they are looking at. */
-  function fetchAgain(): Promise<void> {
+  function fetchAgain(takesNew?: boolean): Promise<void> {
     const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
     return renewal.ask(Promise.all(numbers.map(number => load(number, true))), {
       about: `${numbers.length} pages`,
@@ -105,7 +106,10 @@ export function usePagedList<Row>(
         const last = pages.at(-1)
         if (!last || pages.length < numbers.length) return false
         return show(
-          inPlace(pages.map(page => page.rows).reduce((known, more) => join(known, more))),
+          inPlace(
+            pages.map(page => page.rows).reduce((known, more) => join(known, more)),
+            takesNew,
+          ),
           last,
           numbers.length,
         )

@@ -144,25 +144,20 @@ test('what hardly changes is asked for neither at each piece of news nor every h
   expect(bank.asked).toBe(2)
 })
 
-test('a short list renews by itself, a longer one when the user comes to the page or pulls it down', async () => {
+test('all pages of a list renew by themselves, and when the user comes to the page or pulls it down', async () => {
   const asked: number[] = []
   const load = async (page: number) => (asked.push(page), { rows: [page], hasNext: true })
   const { used: list, pullDown, turn } = openPage(() => usePagedList(load))
   await pass(0)
-  await list.loadMore()
-  await list.loadMore()
-  tellNews()
-  await pass(0)
-  expect(asked.splice(0)).toEqual([1, 2, 3, 1, 2, 3])
-  await list.loadMore()
-  reopenFeed()
-  await pass(60_000)
-  expect(asked.splice(0)).toEqual([4])
-  for (const come of [() => pullDown.call(), () => turn(true)]) {
+  for (const _ of [2, 3, 4]) await list.loadMore()
+  asked.length = 0
+  for (const come of [tellNews, reopenFeed, () => pullDown.call(), () => turn(true)]) {
     come()
     await pass(0)
     expect(asked.splice(0)).toEqual([1, 2, 3, 4])
   }
+  await pass(30_000)
+  expect(asked).toEqual([1, 2, 3, 4])
 })
 
 test('a list of a tab that isn’t open asks nothing, and has its rows at once when it is opened again', async () => {
