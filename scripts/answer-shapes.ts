@@ -6,6 +6,13 @@ import type { Shape, Shapes } from '../src/api/shapes.ts'
 import { readSources } from './sources.ts'
 import { sourceFolder } from './texts.ts'
 
+/** A platform leaves it away only where there is nothing to tell: the tag stands before the field or its whole record. */
+function isTold(property: ts.Symbol): boolean {
+  const [field] = property.declarations ?? []
+  const tags = field ? [field, field.parent].flatMap(node => ts.getJSDocTags(node)) : []
+  return tags.some(({ tagName }) => tagName.text === 'told')
+}
+
 /** How a value of this type is read. Records are numbered, so that one can hold itself and each is told once. */
 class Reading {
   readonly records: Shapes['records'] = []
@@ -87,7 +94,7 @@ class Reading {
         .split(/[\s,]+/)
       fields[name] = {
         is: same ? shapes[0]! : 'any',
-        ...(isOptional && { optional: 1 }),
+        ...(isOptional && { optional: properties.every(isTold) ? 2 : 1 }),
         ...(also && { also }),
         ...(tags.some(tag => tag.name === 'needed') && { needed: 1 }),
       }
@@ -103,11 +110,12 @@ class Reading {
 export function lostTags(file: ts.SourceFile): string[] {
   const heard = new Set<number>()
   const visit = (node: ts.Node): void => {
-    if (ts.isPropertySignature(node)) for (const tag of ts.getJSDocTags(node)) heard.add(tag.pos)
+    if (ts.isPropertySignature(node) || ts.isInterfaceDeclaration(node))
+      for (const tag of ts.getJSDocTags(node)) heard.add(tag.pos)
     ts.forEachChild(node, visit)
   }
   visit(file)
-  return [...file.text.matchAll(/(?<!`)@(also|needed)\b.*/g)]
+  return [...file.text.matchAll(/(?<!`)@(also|needed|told)\b.*/g)]
     .filter(({ index }) => !heard.has(index))
     .map(({ 0: text, index }) => `${file.fileName}:${file.getLineAndCharacterOfPosition(index).line + 1} ${text}`)
 }

@@ -32,7 +32,7 @@ const isSaid = (name: string, { is }: Field, value: unknown) =>
 
 /** What a platform may leave away. Whether another page follows, the rows tell as well. */
 const isPromised = (name: string, field: Field, value: unknown) =>
-  (!field.optional || isSaid(name, field, value)) && name !== 'hasNext'
+  (field.optional !== 1 || isSaid(name, field, value)) && name !== 'hasNext'
 
 class Retelling {
   constructor(
@@ -74,7 +74,11 @@ class Retelling {
   }
 }
 
-export const mannerOf = perWorld((): { name: Manner } => ({ name: 'usual' }))
+/** How a platform speaks as long as nobody asks for another manner: the variable SANDBOX_MANNER says it. */
+const usual = manners.find(name => name === process.env.SANDBOX_MANNER) ?? 'usual'
+export const findManner = (wanted: unknown): Manner =>
+  manners.find(name => name !== 'usual' && name === wanted) ?? usual
+export const mannerOf = perWorld((): { name: Manner } => ({ name: usual }))
 
 /** What the live feed tells, as another platform would put it. `parts` says as what its fields are read. */
 export function retellFrame<Frame extends object>(manner: Manner, frame: Frame, parts: FrameParts): Frame {

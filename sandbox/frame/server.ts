@@ -9,10 +9,10 @@ import { practiceSettings } from '../defaults.ts'
 import { report } from './failures.ts'
 import { Faults } from './faults.ts'
 import { serveFeed } from '../markets/markets.ts'
-import { mannerOf, manners, retell } from './manners.ts'
+import { findManner, mannerOf, retell } from './manners.ts'
 import { answer, Signatures } from './requests.ts'
 import { closeServer, listenInPair } from './ports.ts'
-import { outsideSite, serveApp } from './static.ts'
+import { decode, outsideSite, serveApp } from './static.ts'
 import { serveSwitches } from './switches.ts'
 import { serveFiles } from './files.ts'
 import { serveCards } from '../prepaid-card/service.ts'
@@ -133,7 +133,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       ? context.json(retell(mannerOf(world).name, path, reply.answer))
       : context.body(null, reply.status as 500)
   })
-  const speak = (wanted: unknown) => (mannerOf(world).name = manners.find(name => name === wanted) ?? 'usual')
+  const speak = (wanted: unknown) => (mannerOf(world).name = findManner(wanted))
   serveSwitches(app, { world: () => world, faults, dropSockets, reset, speak })
   serveCards(app as unknown as Hono, () => world)
   serveApp(app, dist)
@@ -146,8 +146,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   server.on('upgrade', (request, socket, head) => {
     if (request.url?.split('?')[0] !== '/zelvo-wallet/ws') return socket.destroy()
     // A browser cannot set headers on a socket, so there the login token travels as the second protocol name.
-    const offered = request.headers['sec-websocket-protocol']?.split(',')[1]?.trim()
-    const login = world.people.session(request.headers.authorization ?? offered ?? '')
+    const [, offered = ''] = request.headers['sec-websocket-protocol']?.split(',') ?? []
+    const login = world.people.session(request.headers.authorization ?? decode(offered.trim()))
     feed.handleUpgrade(request, socket, head, client => serveFeed(world, client, login?.session ?? null))
   })
   const ownPort = await listenInPair(server, outside, port, host)

@@ -17,7 +17,8 @@ export type Shape =
 
 export interface Field {
   is: Shape
-  optional?: 1
+  /** It may be absent, or with 2 only where there is nothing to tell. */
+  optional?: 1 | 2
   needed?: 1
   /** Other names under which the platform sends it. */
   also?: string[]

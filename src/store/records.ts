@@ -4,6 +4,7 @@ import type { Figure } from '@/lib/decimal'
 export type Flag = boolean | undefined
 
 export interface UserInfo {
+  /** @told */
   uid?: string
   name?: string
   userName?: string
@@ -64,6 +65,7 @@ export interface BankApplicationStatus {
   asset?: string
   /** Set for a company, whatever it travels as. */
   type?: boolean | number
+  /** @told */
   applicationId?: string
 }
 

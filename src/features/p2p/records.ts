@@ -153,7 +153,10 @@ export interface C2CPayStats {
   orderNum?: number
 }
 
-/** A way of payment in Canadian dollars; each type has some of the fields. */
+/**
+ * A way of payment in Canadian dollars; each type has some of the fields.
+ * @told
+ */
 export interface C2CCadPayEntry {
   payType: PayType
   name: string
@@ -169,7 +172,10 @@ export interface C2CCadPayEntry {
   idCardNumber?: string
 }
 
-/** Where the user can be paid: at most one account of each type. */
+/**
+ * Where the user can be paid: at most one account of each type.
+ * @told
+ */
 export interface C2CPayInfo {
   phone?: string
   usernameWx?: string
@@ -214,6 +220,7 @@ export type ShopStatus = -1 | 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7
 
 /** How somebody trades with others. Rates are fractions of 1. */
 export interface C2CUserInfo {
+  /** @told */
   shopStatus?: ShopStatus
   shopName?: string
   userName?: string
@@ -226,6 +233,7 @@ export interface C2CUserInfo {
   cancelShopTime?: Seconds
   /** 1 when it was passed. */
   realNameStatus?: number
+  /** @told */
   seniorAuthStatus?: number
   /** Whether the deposit is set aside. */
   isBond?: boolean
@@ -294,7 +302,7 @@ declare module '@/api/operations' {
       gives: PagedResult<C2CTradeOrder>
     }
     c2corderalreadyPaid: { sends: { orderNo: string }; gives: null }
-    c2cOrderConfirmReceipt: { sends: { orderNo: string }; gives: null }
+    c2cOrderConfirmReceipt: { sends: { orderNo: string; tradePass: string }; gives: null }
     c2cOrderCancel: { sends: { orderNo: string; cancelMsg: string }; gives: null }
     c2cOrderAppeal: {
       sends: {

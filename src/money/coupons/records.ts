@@ -36,9 +36,15 @@ export interface UserCoupon {
   /** `TRIAL`, `COMPENSATE`, `STOCK`, `GOODS`, `FEE`, `CASH` or `BLINDBOX`. */
   type: string
   typeDesc?: string
-  /** What it is worth; a record, or its JSON text. */
+  /**
+   * What it is worth; a record, or its JSON text.
+   * @told
+   */
   extraInfo?: string | Record<string, unknown>
-  /** 0 or nothing can be used, 1 in use, 2 used, 10 expired; older rows say so in words. */
+  /**
+   * 0 or nothing can be used, 1 in use, 2 used, 10 expired; older rows say so in words.
+   * @told
+   */
   status?: number | string
   name: string
   info?: string
@@ -54,8 +60,12 @@ export interface UserCoupon {
   limitTime?: number | string
   /** When it was used, or an order took it. */
   useTime?: number | string
-  /** What it is worth, where `extraInfo` doesn't say so. */
+  /**
+   * What it is worth, where `extraInfo` doesn't say so.
+   * @told
+   */
   amount?: Figure
+  /** @told */
   count?: Figure
   maxHoldTime?: Figure
   /** Of goods. */

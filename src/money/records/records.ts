@@ -83,7 +83,10 @@ interface P2pTrade extends OtherSide {
   shopId?: string | number
 }
 
-/** What belongs to one kind of movement alone. */
+/**
+ * What belongs to one kind of movement alone.
+ * @told
+ */
 export interface MovementDetails {
   depositOffSideVO?: { network: string; depositAccount: string; destinationAddress: string; txHash?: string }
   depositInSideVO?: { depositAccount: string; nickName: string; email: string }

@@ -50,7 +50,7 @@ declare module '@/api/operations' {
   interface Operations {
     getRepeatTask: {
       sends: { pageNum: number; pageSize: number }
-      gives: PagedResult<RepeatTask>
+      gives: PagedResult<RepeatTask> & { total: number }
     }
     enableRepeatTask: { sends: TaskKey; gives: null }
     disableRepeatTask: { sends: TaskKey; gives: null }
