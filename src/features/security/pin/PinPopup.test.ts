@@ -4,6 +4,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import 'jsencrypt'
 import { type App, createApp, h, nextTick, ref } from 'vue'
 import { $api } from '@/api'
+import { hideApp, showApp } from '@/host/lifecycle'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
 import { t } from '@/i18n'
 import { publicKey } from '../../../../sandbox/frame/secrets.ts'
 import type { PinConfirmResult } from './check-pin'
@@ -36,6 +39,11 @@ beforeEach(async () => {
       onCancel: () => told.push('cancel'),
     }),
   )
+  pages.define([{ path: 'pay' }], 'pay')
+  pages.relaunch('pay')
+  const page = pages.top()!
+  page.mounted()
+  app.provide(pageKey, page)
   app.config.globalProperties.$t = t
   app.use(createPinia()).mount(document.createElement('div'))
   isShown.value = true
@@ -67,4 +75,13 @@ test('an answer that comes after the user has closed the popup confirms nothing'
   sayRight()
   await settle()
   expect(told).toEqual(['cancel'])
+})
+
+test('a PIN that was typed doesn’t stand there any more when the phone is picked up again', async () => {
+  const field = document.querySelector('input')!
+  expect(field.value).toBe('246810')
+  hideApp()
+  showApp()
+  await nextTick()
+  expect(field.value).toBe('')
 })
