@@ -18,13 +18,16 @@ const web = settings.VITE_WEB_ORIGIN ?? api
 /** A page that a setting names; the sandbox's are named without their origin. */
 const pageAt = (address = '') => (address.startsWith('/') ? web + address : address)
 
+/** What lies below an address is named with a slash before it. */
+const withoutSlash = (address: string) => address.replace(/\/$/, '')
+
 /** Addresses of the deployment, as screens read them. */
 export const globalData = {
   apiUrl: `${api}/blockchain/`,
   socket_wallet_Api: `${api.replace(/^http/, 'ws')}/zelvo-wallet/ws`,
   socketApi: `${api.replace(/^http/, 'ws')}/contract/klineapi/ws`,
   originUrl: web,
-  url: settings.VITE_WEB_APP_URL ?? `${web}/h5`,
+  url: withoutSlash(settings.VITE_WEB_APP_URL ?? `${web}/h5`),
   protocolUrl: settings.VITE_TERMS_URL ?? `${web}/link/#/pages/index/userAgreement`,
   privacyUrl: settings.VITE_PRIVACY_URL ?? `${web}/link/#/pages/index/privacyAgreement`,
   bankTermsUrl: settings.VITE_BANK_TERMS_URL ?? `${web}/link/#/pages/index/FinancialAccount`,
@@ -49,14 +52,15 @@ export const slidePage = `${checks}/static/slide.html`
 
 export const signingKey = settings.VITE_SIGNING_KEY ?? ''
 
-const help = settings.VITE_HELP_ORIGIN ?? web
+/** The folder of the help centre. */
+export const helpFolder = `${settings.VITE_HELP_ORIGIN ?? web}/hc/`
 
-/** The help centre's home pages. */
-export const helpCenter = { en: `${help}/hc/en-001`, zh: `${help}/hc/zh-sg` }
+/** Its home pages. */
+export const helpCenter = { en: `${helpFolder}en-001`, zh: `${helpFolder}zh-sg` }
 
 /** For readers of English, and of Chinese. */
-const inTwoLanguages = (en: string, zh: string) => ({ en: `${help}/hc/${en}`, zh: `${help}/hc/zh-sg/${zh}` })
-const inChinese = (path: string) => `${help}/hc/zh-sg/${path}`
+const inTwoLanguages = (en: string, zh: string) => ({ en: `${helpFolder}${en}`, zh: `${helpCenter.zh}/${zh}` })
+const inChinese = (path: string) => `${helpCenter.zh}/${path}`
 
 /** Its articles, by what they are about. What isn't listed is looked up from its home page. */
 export const helpArticles: Record<string, string | { en: string; zh: string } | undefined> = {
@@ -154,4 +158,4 @@ export const bankMailboxes = {
 export const serverTimeZone = settings.VITE_SERVER_TIME_ZONE ?? ''
 
 /** The service that sells prepaid cards, apart from the platform's operations. */
-export const cardService = `${(settings.VITE_CARD_SERVICE ?? api).replace(/\/$/, '')}/zelvora/appApi/zelvocard`
+export const cardService = `${withoutSlash(settings.VITE_CARD_SERVICE ?? api)}/zelvora/appApi/zelvocard`

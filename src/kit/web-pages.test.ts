@@ -9,6 +9,7 @@ vi.mock('@/config', () => ({
     protocolUrl: 'https://lawyers.test/terms',
     privacyUrl: 'https://zelvora.test/privacy',
   },
+  helpFolder: 'https://zelvora.test/hc/',
   verificationPage: 'https://check.zelvora.test/static/kyc.html',
 }))
 
@@ -35,6 +36,8 @@ test.each([
   ['https://zelvora.test:8443/', 'outside'],
   ['http://zelvora.test/', 'outside'],
   ['https://lawyers.test/terms', 'outside'],
+  ['https://zelvora.test/hc/en-001#bank', 'outside'],
+  ['https://zelvora.test/hc-news', 'own'],
   ['HTTP:static/serve', 'outside'],
   // Nothing that a server could take for a page with other people's scripts is the platform's own.
   ['https://app.zelvora.test/h5/static/%6byc.html', 'outside'],

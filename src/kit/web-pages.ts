@@ -1,4 +1,4 @@
-import { globalData, verificationPage } from '@/config'
+import { globalData, helpFolder, verificationPage } from '@/config'
 import type { Parameter } from '@/router/parameters'
 
 export interface WebPage {
@@ -27,6 +27,9 @@ const ownOrigins = () => [globalData.url, globalData.originUrl].map(own => parse
 /** A sandbox serves the pages without https, from the address of its operations. */
 const isSafe = ({ protocol, origin }: URL) => protocol === 'https:' || origin === parse(globalData.apiUrl)?.origin
 
+/** Its visits are logged and counted, by other companies too, so it learns no login at the platform's own origin either. */
+const isHelp = ({ href }: URL) => href.startsWith(helpFolder)
+
 const isOwn = (url: URL) => !url.username && !url.password && ownOrigins().includes(url.origin) && isSafe(url)
 
 /** Whether what lies at an address comes from the platform itself. */
@@ -39,7 +42,7 @@ function kindOf(url: URL): WebPage['kind'] {
   if (!isOwn(url) || !plainPath.test(url.pathname)) return 'outside'
   const name = shippedName(url)
   if (name) return shipped[name]
-  return shippedFolder.test(url.pathname) ? 'outside' : 'own'
+  return shippedFolder.test(url.pathname) || isHelp(url) ? 'outside' : 'own'
 }
 
 /** Named without an origin, from the app's root or any folder of it. */
