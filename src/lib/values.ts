@@ -17,3 +17,7 @@ export function readRecord<Shape extends object = object>(value: unknown): Parti
     return undefined
   }
 }
+
+/** Whether a record holds more than empty fields and zeros. */
+export const saysAnything = (record: object | undefined): boolean =>
+  Object.values(record ?? {}).some(value => Boolean(value) && Number(value) !== 0)

@@ -60,6 +60,7 @@ test.each([
   ['Bought shares', 'Tesla', movement(9811, -5, { detailType: 'Tesla' })],
   ['Sold shares', 'Tesla', movement(9820, 5, { detailType: 'Tesla' })],
   ['Bought USDT', 'P2P', movement(7, 5, { showType: 'C2C', detailType: 'Buy' })],
+  ['P2P', undefined, movement(302, 5, { showType: 'C2C' })],
   ['Anything', 'More closely', movement(60, 5, { detailType: 'More closely' })],
 ])('%s, %s', async (title, more, wanted) => {
   await setLocale('en')

@@ -2,6 +2,7 @@ import { t, type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
 import { balanceText } from '../balance/account-coins'
 import { outcomeOf } from '../outcome'
+import { withOwnDetails } from './details'
 import { accountName, exchangeName } from './names'
 import { type FundsTransaction, recordStatus } from './records'
 
@@ -58,6 +59,8 @@ const personOf = (movement: FundsTransaction): string | undefined =>
 function deedOf(movement: FundsTransaction): string | undefined {
   const { coinSymbol: coin, otherCoin, stockType, transferVO, amount } = movement
   const type = Number(movement.type)
+  // Coins that are free again were neither bought nor sold.
+  if (releases.has(type)) return undefined
   const came = dec.isPositive(amount)
   const name = personOf(movement)
   if (name) return t(came ? 'movements.from' : 'movements.to', { name })
@@ -76,14 +79,16 @@ function deedOf(movement: FundsTransaction): string | undefined {
 }
 
 /** What happened, and more about it. What has not come about is called by its kind, and whom it is meant for. */
-export function movementNames(movement: FundsTransaction): { title: string; more?: string } {
+export function movementNames(told: FundsTransaction): { title: string; more?: string } {
+  const movement = withOwnDetails(told)
   const kind = kindText(movement)
   if (holdOf(movement)) return { title: t('ct.balanceFrozen'), more: kind }
   const isDone = movementOutcome(movement) === 'done'
-  const title = (isDone && deedOf(movement)) || kind
+  const deed = isDone && deedOf(movement)
+  const title = deed || kind
   const detail = translate(movement.detailType ?? '')
   const isTold = !detail || [title, kind, movementText(movement)].includes(detail)
-  const more = isDone ? isP2p(movement) && kind : personOf(movement)
+  const more = isDone ? deed && isP2p(movement) && kind : personOf(movement)
   return { title, more: more || (isTold ? undefined : detail) }
 }
 

@@ -72,3 +72,8 @@ test('a sale into a bank account tells what came in after its fees', () => {
   const told = flowLines(sale, 4).filter(({ label }) => /ayAmount$|receivedAmount$|price$/.test(label))
   expect(told.map(({ value }) => value)).toEqual(['1,345 USDT', '1 USD = 1.0000 USDT', '1,340.00 USD'])
 })
+
+test('money that left a bank account by a way without lines of its own is not told as a sale that brought it', () => {
+  const left = { ...movement, type: 3, status: 6, fiatWithdrawVO: abroad, fiatBuyDetailVO: {} } as FundFlowDetail
+  expect(flowLines(left, 2).map(({ label }) => label)).toEqual(['bank.detail.label.orderId', 'bank.detail.label.time'])
+})

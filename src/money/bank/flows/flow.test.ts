@@ -86,4 +86,9 @@ test.each([
   // What a link claims about the kind changes nothing about money that came or left.
   expect(kindOf(wanted, kind)).toBe(kind)
   if (kind < 3) expect(kindOf(wanted, 3 - kind)).toBe(kind)
+  // Nor do the parts of other kinds that some platforms send along, with nothing in them.
+  const unused = { payAccount: '', payAmount: '0.00' }
+  const parts = { faitDepositVO: unused, fiatWithdrawVO: unused, fiatBuyDetailVO: unused }
+  expect(kindOf({ ...parts, ...wanted }, kind)).toBe(kind)
+  if (kind < 3) expect(kindOf({ ...parts, ...wanted }, 3 - kind)).toBe(kind)
 })

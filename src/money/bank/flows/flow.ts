@@ -1,5 +1,6 @@
 import { t, type TextKey, translate } from '@/i18n'
 import { dec } from '@/lib/decimal'
+import { saysAnything } from '@/lib/values'
 import type { NamedTarget } from '@/router/pages'
 import { outcomeOf } from '../../outcome'
 import { accountName, exchangeName } from '../../records/names'
@@ -92,12 +93,19 @@ export function flowTarget({ id, type, flowType, status }: FundFlowRecord): Name
   return { name: 'orderDetailsBank', params }
 }
 
-/** What kind a movement really is: a link may claim another one. */
+/**
+ * What kind a movement really is. A link may claim another one, and some platforms send the parts of all kinds, of which
+ * only one says anything.
+ */
 export function kindOf(detail: FundFlowDetail, asked: unknown): number {
-  if (detail.faitDepositVO) return flowKind.in
-  if (detail.fiatWithdrawVO) return flowKind.out
-  if (!detail.fiatBuyDetailVO) return Number(asked)
-  return Number(asked) === flowKind.sale && dec.isPositive(detail.amount) ? flowKind.sale : flowKind.purchase
+  const wanted = Number(asked)
+  const isSale = wanted === flowKind.sale && dec.isPositive(detail.amount)
+  const told = [
+    { kind: flowKind.in, part: detail.faitDepositVO },
+    { kind: flowKind.out, part: detail.fiatWithdrawVO },
+    { kind: isSale ? flowKind.sale : flowKind.purchase, part: detail.fiatBuyDetailVO },
+  ].filter(({ part }) => saysAnything(part))
+  return (told.find(({ kind }) => kind === wanted) ?? told[0])?.kind ?? wanted
 }
 
 /** Who paid whom. The platform names both accounts from its own side, which changes with the kind. */

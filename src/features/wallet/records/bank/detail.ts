@@ -65,8 +65,8 @@ export function flowLines(detail: FundFlowDetail, kind: number): DetailLine[] {
       time,
     ]
   }
-  if (!trade) return [number(detail.transactionId), time]
   const isPurchase = kind === flowKind.purchase
+  if (!trade || !(isPurchase || kind === flowKind.sale)) return [number(detail.transactionId), time]
   const money = { coin: detail.coinSymbol, amount: trade.payAmount }
   const crypto = { coin: trade.otherCoin ?? '', amount: trade.otherAmount }
   const [paid, received] = isPurchase ? [money, crypto] : [crypto, money]

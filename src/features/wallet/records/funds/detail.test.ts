@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { readResult } from '@/api/answers'
+import { movementNames } from '@/money/records/movement'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { movementLines, swapLines } from './detail'
 
@@ -17,6 +19,43 @@ test('a payment in another currency names what was paid and what arrived', () =>
   })
   const faitDepositVO = { ...payment, payerName: 'Lin', payerUid: '8' }
   expect(valuesOf({ faitDepositVO })).toMatchObject({ 'ct.remittanceAmount': '40.00 EUR' })
+})
+
+const user = { nickName: 'Mara', email: 'mara@example.com' }
+const parts: [number, Partial<FundsTransactionDetail>][] = [
+  [1, { depositOffSideVO: { network: 'TRC20', depositAccount: 'FUNDS', destinationAddress: 'T1' } }],
+  [2, { withdrawOffSideVO: { network: 'TRC20', destinationAddress: 'T1', fee: '1' } }],
+  [3, { depositInSideVO: { ...user, depositAccount: 'FUNDS' } }],
+  [4, { withdrawInSideVO: user }],
+  [30, { transferVO: { sourceAccount: 'FUNDS', destinationAccount: 'CONTRACT' } }],
+  [10003, { faitDepositVO: { ...payment, payerName: 'Mara', payerUid: '7' } }],
+  [10009, { fiatWithdrawVO: { ...payment, userName: 'Mara', userId: '7' } }],
+  [312, { c2cBuyDetailVO: { amount: 5, coin: 'USDT', price: 7, fait: 'CNY', totalNumber: 5, sellerName: 'Mara' } }],
+  // A reward has no part of its own.
+  [60, {}],
+]
+test.each(parts)(
+  'a record of type %i says the same when the parts of all other kinds come along, empty',
+  (type, own) => {
+    const empty = Object.fromEntries(
+      parts.flatMap(([, part]) => Object.keys(part)).map(name => [name, { qxFee: '0.00' }]),
+    )
+    const read = (parts: object) =>
+      readResult('getFundsTransactionDetail', { ...record, showType: 'Kind', type, ...parts }) as FundsTransactionDetail
+    const [alone, among] = [read(own), read({ ...empty, ...own })]
+    expect(movementLines(among).filter(({ value }) => value)).toEqual(movementLines(alone).filter(({ value }) => value))
+    expect(movementNames(among)).toEqual(movementNames(alone))
+  },
+)
+
+test('of two parts that say something, the one of its type counts', () => {
+  const [came, left] = [
+    { ...payment, payerName: 'Lin', payerUid: '8' },
+    { ...payment, userName: 'Mara', userId: '7' },
+  ]
+  const told = { faitDepositVO: came, fiatWithdrawVO: left }
+  expect(valuesOf({ ...told, type: 10009 })).toMatchObject({ 'ct.recipientNickname': 'Mara' })
+  expect(valuesOf({ ...told, type: 10003 })).toMatchObject({ 'ct.payerNickname': 'Lin' })
 })
 
 test('a trade with another user tells the money, and the number that its order has', () => {

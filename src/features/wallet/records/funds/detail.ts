@@ -6,6 +6,7 @@ import { balanceText } from '@/money/balance/account-coins'
 import { bankAccountName } from '@/money/bank/account-name'
 import type { BankAccount } from '@/money/bank/records'
 import { arrivalLines, outcomeOf } from '@/money/outcome'
+import { withOwnDetails } from '@/money/records/details'
 import { accountName, swapPrice } from '@/money/records/names'
 import type { FundsTransactionDetail, SwapOrderDetail } from '@/money/records/records'
 import { router } from '@/router/router'
@@ -23,8 +24,9 @@ const invitedAccountStates: Record<number, TextKey> = {
   9: 'agent.bankInvitees.statuses.bankPending',
 }
 
-/** Who paid whom, how much and what it cost, by what the record holds. */
-export function movementLines(record: FundsTransactionDetail): DetailLine[] {
+/** Who paid whom, how much and what it cost, by what the record holds for its kind. */
+export function movementLines(told: FundsTransactionDetail): DetailLine[] {
+  const record = withOwnDetails(told)
   const { coinSymbol: coin } = record
   const line = (label: TextKey, value: DetailLine['value'], rest: Partial<DetailLine> = {}): DetailLine => ({
     label: t(label),
@@ -134,21 +136,21 @@ export function movementLines(record: FundsTransactionDetail): DetailLine[] {
       time,
     ]
   }
-  const trade = record.c2cSellDetailVO ?? record.c2cBuyDetailVO
+  const { c2cSellDetailVO: sale, c2cBuyDetailVO: purchase } = record
+  const trade = sale ?? purchase
   if (trade) {
-    const isSale = 'buyerName' in trade
     return [
       line(
-        isSale ? 'ct.receivedAmount' : 'ct.paymentAmount',
+        sale ? 'ct.receivedAmount' : 'ct.paymentAmount',
         trade.otherCoin && amountOf(trade.otherAmount, trade.otherCoin),
       ),
       line('ct.price', `${amountText(trade.price)} ${trade.fait} / ${trade.coin}`),
       line('ct.totalAmountNew', amountOf(trade.totalNumber, trade.coin)),
       number(record.relatedId ?? record.transactionId),
       line('ct.ctNew.creationTime', timeOf(record.timeAt)),
-      isSale
-        ? line('ct.buyerNickname', trade.buyerName, merchant(trade.shopId))
-        : line('ct.sellerNickname', trade.sellerName, merchant(trade.shopId)),
+      sale
+        ? line('ct.buyerNickname', sale.buyerName, merchant(trade.shopId))
+        : line('ct.sellerNickname', purchase?.sellerName, merchant(trade.shopId)),
     ]
   }
   if (record.depositOffSideVO) {
