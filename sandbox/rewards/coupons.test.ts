@@ -1,10 +1,13 @@
 // @vitest-environment node
+import Big from 'big.js'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { UserCoupon } from '../../src/money/coupons/records.ts'
 import { Client } from '../client.ts'
 import { demo, friend } from '../demo.ts'
 import type { User } from '../frame/index.ts'
 import { type Sandbox, startSandbox } from '../frame/server.ts'
+import { shareOf } from '../markets/shares.ts'
+import { StockTrading } from '../stocks/trading.ts'
 
 let sandbox: Sandbox
 let client: Client
@@ -60,6 +63,23 @@ test('a part of the trading fees comes back, up to the amount of the coupon', as
   await vi.waitUntil(() => funds().gt(before), 5000)
   expect(funds().minus(before).toFixed()).toBe('0.3')
   expect(await couponNamed(id)).toMatchObject({ status: 2, useInfo: '{"remain":"0"}' })
+})
+
+test('fees come back for shares that the user paid, and not for those that a coupon paid', async () => {
+  await client.steer('freeze-prices', {})
+  await client.steer('open-market', { market: 'US' })
+  await client.call('useFeeCoupon', {
+    userCouponId: await grant('FEE', { feeRate: 100, feeAmount: 50, marketType: 2 }),
+  })
+  const before = funds()
+  const gift = await grant('STOCK', { amount: 2, symbol: 'KO' })
+  expect((await client.call('useStockCoupon', { userCouponId: gift })).code).toBe(200)
+  const trading = new StockTrading(sandbox.world)
+  const wish = { share: shareOf('KO')!, side: 'BUY', shares: new Big(3) } as const
+  const order = trading.open(lin, wish)
+  trading.fill(lin, order, order.shares, trading.priceOf(wish.share))
+  await vi.waitUntil(() => funds().gt(before), 5000)
+  expect(funds().minus(before).toFixed()).toBe(order.fills[0]?.platformFee.toFixed())
 })
 
 test('a locked coupon opens when enough was deposited in its time', async () => {

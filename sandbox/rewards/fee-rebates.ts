@@ -30,12 +30,12 @@ export function startRebate(world: World, user: User, coupon: UserCoupon): void 
   running(world).add({ user, coupon, paidUntil: now, endsAt: now + period * 60_000 })
 }
 
-/** What the user was charged for trading from one moment up to another, in dollars. */
+/** What the user paid in fees for trading from one moment up to another, in dollars. */
 function feesBetween(world: World, { user, coupon }: Rebate, from: number, to: number): Big {
   const isNew = (time: number) => time >= from && time < to
   const contracts = world.ledger.records(user.uid, ({ kind, time }) => kind === 'contract-fee' && isNew(time))
   const stocks = deskOf(user).orders.flatMap(({ share, fills }) =>
-    fills.filter(({ time }) => isNew(time)).map(({ platformFee }) => inDollars(share, platformFee)),
+    fills.filter(({ time }) => isNew(time)).map(({ ownFee }) => inDollars(share, ownFee)),
   )
   return [
     ...(coupon.marketType === 2 ? [] : contracts.map(({ amount }) => amount.neg())),

@@ -43,6 +43,9 @@ export function payOwnPart(packet: Packet | undefined, sum: Big, time: number): 
   return own
 }
 
+/** What of a fee came from the user's money, which this changed: trial funds pay first, and are paid back first. */
+export const ownFee = (fee: Big, change: Big): Big => (change.gt(0) || change.abs().gt(fee) ? fee : change.abs())
+
 /** Of what a part of the shares brings, the trial funds that paid for it go back first. */
 export function shareProceeds(packet: Packet | undefined, proceeds: Big, part: Big, time: number): Big {
   if (!packet) return proceeds

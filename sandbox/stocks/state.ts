@@ -18,6 +18,8 @@ export interface Fill {
   /** What this part was charged: an order pays its least fees only once. */
   platformFee: Big
   marketFee: Big
+  /** What of the platform's fee the user paid, and not a coupon. */
+  ownFee: Big
 }
 
 /** Shares that were bought with a coupon lie apart from the others of their kind, and are sold by themselves. */

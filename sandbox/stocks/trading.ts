@@ -11,7 +11,7 @@ import { addRecord } from '../wallet/records.ts'
 import { settleCoupon } from '../contracts/coupons.ts'
 import { feesOf, totalOf, upTo } from './fees.ts'
 import { tellOrder } from './news.ts'
-import { dropPacket, inDollars, inMarket, ownPart, payOwnPart, shareProceeds, startPacket } from './packets.ts'
+import { dropPacket, inDollars, inMarket, ownFee, ownPart, payOwnPart, shareProceeds, startPacket } from './packets.ts'
 import {
   cashAt,
   currencyOf,
@@ -136,7 +136,7 @@ export class StockTrading {
       desk.realized[share.market] = desk.realized[share.market].plus(amount).minus(sold)
     }
     const platformFee = totalOf(fees, 'platform').minus(totalOf(order.fees, 'platform'))
-    const parts = { platformFee, marketFee: due.minus(platformFee) }
+    const parts = { platformFee, marketFee: due.minus(platformFee), ownFee: ownFee(platformFee, change) }
     order.fills.unshift({ id: this.world.newId(), time: this.now(), shares, price, amount, ...parts })
     order.fees = fees
     order.updatedAt = this.now()
