@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CoinPairMatch } from './records'
-import { createRequest, createWaiting, priceOf, type QuoteWish } from './request'
+import { createRequest, createWaiting, limitsOf, priceOf, type QuoteWish } from './request'
 
 const match = (baseCoin: string, targetCoin: string, isTransfer = false): CoinPairMatch => ({
   isTransfer,
@@ -65,4 +65,15 @@ test.each([
   ['BTC', wish('USD', 'BTC'), undefined, undefined],
 ])('one %s costs, in %o at %s, %s: whatever its size', (coin, exchange, viewPrice, price) => {
   expect(priceOf(coin, exchange, viewPrice)).toBe(price)
+})
+
+/** In the base coin they are the platform's, however that writes its code; in the other there is room for a moving price. */
+test.each([
+  ['BTC', undefined, { least: '0.0001', most: '10' }],
+  ['btc', '95000', { least: '0.0001', most: '10' }],
+  ['USD', '95000.7', { least: '9.98', most: '902506.65' }],
+  ['USD', undefined, {}],
+])('one trade in %s, where a BTC costs %s: %o', (coin, price, limits) => {
+  const pair = { baseCoin: 'btc', targetCoin: 'USD', minQuantityPerTrade: 0.0001, maxQuantityPerTrade: '10' }
+  expect(limitsOf(pair, coin, price, coin === 'USD' ? 2 : 8)).toEqual(limits)
 })

@@ -40,6 +40,29 @@ export const pairOf = (match: CoinPairMatch | undefined, { pay, receive }: Excha
       (sameCoin(baseCoin, receive) && sameCoin(targetCoin, pay)),
   )
 
+/** What one trade may be; nothing for what is unknown. */
+export interface Limits {
+  least?: string
+  most?: string
+}
+
+/** The price may move by this much until the quote comes. */
+const room = 0.05
+
+/**
+ * The pair's limits in one of its two currencies, with so many decimals. In the base coin they are the platform's own; `price`
+ * is what one base coin costs in the other currency.
+ */
+export function limitsOf(pair: MatchedPair | undefined, coin: string, price: Figure, decimals: number): Limits {
+  if (!pair) return {}
+  const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
+  const isBase = sameCoin(baseCoin, coin)
+  return {
+    least: dec.raise(isBase ? least : dec.mul(dec.mul(least, price), 1 + room), decimals),
+    most: dec.cut(isBase ? most : dec.mul(dec.mul(most, price), 1 - room), decimals),
+  }
+}
+
 /** Nothing until it is known how the platform connects the two. */
 export function createRequest(
   match: CoinPairMatch | undefined,

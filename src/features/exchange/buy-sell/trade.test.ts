@@ -37,13 +37,13 @@ test.each([
   ['buy BTC for USD', '0.01 BTC', '999', 'trade.cannotAfford'],
   ['sell BTC for USD', '500 USD', '0.0049', 'trade.notEnough'],
   ['sell BTC for USD', '0.005 BTC', '0.005', undefined],
-  ['buy BTC for USD', '50 USD', '999', 'trade.atLeast $100.00'],
+  ['buy BTC for USD', '50 USD', '999', 'trade.atLeast $105.00'],
   ['buy BTC for USD', '0.0005 BTC', '999', 'trade.atLeast 0.001 BTC'],
   ['buy BTC for USD', '3 BTC', '999999', 'trade.atMost 2 BTC'],
   ['buy BTC for USD', '500 USD', undefined, undefined],
   ['buy BTC for USD', '0 USD', '0', undefined],
 ])('%s with %s and a balance of %s: %s', (wanted, typed, available, problem) => {
-  const means = { price: '100000', available, pair: pair('BTC', 'USD') }
+  const means = { price: '100000', available, pair: pair('BTC', 'USD'), decimals: typed.endsWith('USD') ? 2 : 8 }
   const found = findProblem(deal(wanted), entry(typed, deal(wanted)), means)
   expect(found && [found.key, found.amount].join(' ').trim()).toBe(problem)
 })

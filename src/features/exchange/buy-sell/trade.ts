@@ -3,7 +3,7 @@ import { currencyDecimals, moneyText, roundPrice } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { Frequency, MatchedPair, RfqRequest } from '@/money/quotes/records'
 import type { Quote } from '@/money/quotes/quote'
-import { type Exchange, priceOf, type QuoteWish } from '@/money/quotes/request'
+import { type Exchange, limitsOf, priceOf, type QuoteWish } from '@/money/quotes/request'
 import { sentDigits, turnPrice } from '../choices/target-price'
 
 /** A coin against money; another coin can take the money's place. */
@@ -56,6 +56,8 @@ interface Means {
   price: Figure
   available: Figure
   pair?: MatchedPair
+  /** Of the amount as it is typed. */
+  decimals: number
 }
 
 export interface Problem {
@@ -64,25 +66,19 @@ export interface Problem {
 }
 
 /** What stands in the way of this amount; nothing while it is possible, empty, or not known to be too much. */
-export function findProblem(deal: Deal, entry: Entry, { price, available, pair }: Means): Problem | undefined {
+export function findProblem(deal: Deal, entry: Entry, means: Means): Problem | undefined {
   if (!dec.isPositive(entry.amount)) return undefined
+  const { price, available, pair, decimals } = means
   const sums = sumsAt(entry, price)
   const isPurchase = deal.side === 'buy'
   if (dec.compare(isPurchase ? sums.money : sums.coin, available) === 1) {
     return { key: isPurchase ? 'trade.cannotAfford' : 'trade.notEnough' }
   }
-  if (!pair) return undefined
-  const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
-  const base = baseCoin.toUpperCase() === deal.coin ? 'coin' : 'money'
   const typed = deal[entry.unit]
-  /** A limit, told in what the user typed. */
-  const limit = (quantity: Figure, fit: typeof dec.cut) =>
-    moneyText(
-      typed,
-      fit(sumsAt({ amount: dec.plain(quantity) ?? '', unit: base }, price)[entry.unit], decimalsOf(typed, 8)),
-    )
-  if (dec.compare(sums[base], least) === -1) return { key: 'trade.atLeast', amount: limit(least, dec.raise) }
-  if (dec.compare(sums[base], most) === 1) return { key: 'trade.atMost', amount: limit(most, dec.cut) }
+  const ofOne = sumsAt({ amount: '1', unit: entry.unit === 'coin' ? 'money' : 'coin' }, price)
+  const { least, most } = limitsOf(pair, typed, ofOne[entry.unit], decimals)
+  if (dec.compare(entry.amount, least) === -1) return { key: 'trade.atLeast', amount: moneyText(typed, least) }
+  if (dec.compare(entry.amount, most) === 1) return { key: 'trade.atMost', amount: moneyText(typed, most) }
   return undefined
 }
 

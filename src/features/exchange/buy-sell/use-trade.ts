@@ -72,6 +72,7 @@ export function useTrade({ side, coin, target, frequency, lastPrice }: Start, mo
       price: ownPrice.value,
       available: balance.available.value,
       pair: pairing.pair.value,
+      decimals: decimalsIn(form.unit),
     })
   })
 

@@ -4,30 +4,9 @@ import type { PaySource } from '@/money/bank/pay-sources'
 import type { BankAccount } from '@/money/bank/records'
 import type { Quote } from '@/money/quotes/quote'
 import { listPayCoins } from './pay-coins'
-import { amountsOf, createOrder, findProblem, limitsOf, readStart, termsOf, turnRound } from './swap'
+import { amountsOf, createOrder, findProblem, readStart, termsOf, turnRound } from './swap'
 
-const pair = {
-  baseCoin: 'BTC',
-  targetCoin: 'USD',
-  isTradable: true,
-  quantityPrecision: '0.0001',
-  priceSignificantDigits: 2,
-  minQuantityPerTrade: '10',
-  maxQuantityPerTrade: 1000,
-}
 const buy = { pay: 'USD', receive: 'BTC' }
-const sell = { pay: 'BTC', receive: 'USD' }
-
-test.each([
-  ['pay', sell, '2', { least: '10', most: '1000' }],
-  ['pay', buy, '2', { least: '5.25', most: '475' }],
-  ['pay', buy, '0.3', { least: '35', most: '3166.66' }],
-  ['pay', buy, undefined, {}],
-  ['receive', buy, '2', { least: '10', most: '1000' }],
-  ['receive', sell, '2', {}],
-] as const)('%s side of %o at %s: %o', (side, exchange, rate, limits) => {
-  expect(limitsOf(side, exchange, { pair, rate }, 2)).toEqual(limits)
-})
 
 const limits = { least: '10', most: '1000' }
 test.each([

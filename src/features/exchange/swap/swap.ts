@@ -5,7 +5,7 @@ import { dec, type Figure } from '@/lib/decimal'
 import type { PaySource } from '@/money/bank/pay-sources'
 import type { Quote } from '@/money/quotes/quote'
 import type { MatchedPair, RfqOrderRequest } from '@/money/quotes/records'
-import { type Exchange, quantityDecimals, type QuoteWish } from '@/money/quotes/request'
+import { type Exchange, type Limits, quantityDecimals, type QuoteWish } from '@/money/quotes/request'
 import type { SwapResult } from './records'
 
 export type Side = 'pay' | 'receive'
@@ -41,32 +41,6 @@ export function turnRound({ pay, receive }: SwapForm, amounts: Amounts): SwapFor
 /** Decimals of an amount; `known` are those of the coin's balance. */
 export const decimalsOf = (coin: string, pair: MatchedPair | undefined, known: number): number =>
   currencyDecimals(coin) ?? quantityDecimals(pair, coin) ?? known
-
-interface Terms {
-  pair?: MatchedPair
-  /** Units received for one unit paid. */
-  rate: Figure
-}
-
-export interface Limits {
-  least?: string
-  most?: string
-}
-
-/** The price may move by this much until the quote comes. */
-const room = 0.05
-
-/** What the platform exchanges at least and at most, in the currency paid or received; nothing for what is unknown. */
-export function limitsOf(side: Side, exchange: Exchange, { pair, rate }: Terms, decimals: number): Limits {
-  if (!pair) return {}
-  const { baseCoin, minQuantityPerTrade: least, maxQuantityPerTrade: most } = pair
-  if (baseCoin === exchange[side]) return { least: dec.plain(least), most: dec.plain(most) }
-  if (side === 'receive') return {}
-  return {
-    least: dec.raise(dec.mul(dec.div(least, rate), 1 + room), decimals),
-    most: dec.cut(dec.mul(dec.div(most, rate), 1 - room), decimals),
-  }
-}
 
 export interface Problem {
   key: TextKey
