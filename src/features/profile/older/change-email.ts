@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { useEmailChange } from '@/kit/email-change'
 import { useEmailCode } from '@/kit/email-code'
 import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
@@ -17,21 +18,22 @@ export function useChangeEmail() {
   const oldSending = useEmailCode({ email: () => form.oldEmail, waitsInAnyCase: true })
   const newSending = useEmailCode({ email: () => form.newEmail, waitsInAnyCase: true })
 
-  async function loadEmail(): Promise<string | undefined> {
+  const change = useEmailChange(() => form.newEmail)
+
+  async function loadEmail(): Promise<void> {
     session.forgetFetchedUser()
     const { email } = await session.getUserInfo()
     if (email) form.oldEmail = email
-    return email
   }
   onPageShow(loadEmail)
 
   const submit = useSubmit(async () => {
     if (Object.values(form).includes('')) return showToast(t('Please.full'))
     const reply = await $api.changeEmail({ ...form }, inTime())
-    if (reply && reply.code !== 200) return showRefusal(reply)
-    // Without an answer the user's record tells whether the address has changed.
-    const email = await loadEmail()
-    if (!reply && email !== form.newEmail) return
+    const isCarriedOut = await change.isCarriedOut(reply)
+    if (reply && isCarriedOut === false) showRefusal(reply)
+    if (!isCarriedOut) return
+    await loadEmail()
     showToast(t('emailUpdata.successTitle'))
     isOpen.value = false
     Object.assign(form, { oldEmailCaptcha: '', newEmail: '', newEmailCaptcha: '' })

@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { $api } from '@/api'
+import { currentToast } from '@/host/toast'
 import { router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { useSetPasswordForm } from './form'
@@ -46,6 +47,21 @@ test('whoever needs a PIN sets it for the own account and comes back', async () 
   expect(seen.send).toHaveBeenCalledExactlyOnceWith(own)
   expect(seen.back).toHaveBeenCalledOnce()
   expect(seen.push).not.toHaveBeenCalled()
+})
+
+test('when no answer came, a refusal of the same code doesn’t read as if the old PIN still counted', async () => {
+  const { form, submit } = effectScope().run(() => useSetPasswordForm('pay', 'lin@example.com'))!
+  useSession().changeIsLogin(true)
+  const wrongCode = { ...reply(), code: 13000, msg: 'The code is wrong' }
+  const readAfter = async (answer: typeof wrongCode | undefined, captcha: string) => {
+    seen.send.mockResolvedValueOnce(answer)
+    Object.assign(form, { captcha, password: '246810' })
+    await submit.run()
+    return currentToast.value?.text
+  }
+  expect(await readAfter(undefined, '123456')).toBe('setPwd.unknown')
+  expect(await readAfter(wrongCode, '123456')).toBe('setPwd.unknown')
+  expect(await readAfter(wrongCode, '654321')).toBe('The code is wrong')
 })
 
 test('a new login password leads to the sign-in page, unless the user has left', async () => {

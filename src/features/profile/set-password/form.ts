@@ -19,6 +19,11 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
   const problems = useProblems<'email' | 'code' | 'password'>()
   const sending = useEmailCode({ email: () => form.email, problems })
 
+  let sent = ''
+  /** A code is good for one change. When no answer came, its refusal doesn't mean that nothing has changed. */
+  let unanswered = ''
+  const tellUnknown = () => showToast(t('setPwd.unknown'))
+
   const send = async () => {
     const { captcha, password } = form
     if (!form.email || !captcha || !password) return (showToast(t('Please.full')), false)
@@ -29,9 +34,10 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
       return false
     }
     const passwordType = isForLogin ? 'login' : 'pay'
+    sent = captcha
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
-    if (reply && reply.code !== 200) showRefusal(reply)
-    if (reply?.code !== 200) return false
+    if (!reply) return undefined
+    if (reply.code !== 200) return (captcha === unanswered ? tellUnknown() : showRefusal(reply), false)
     showToast(t(isForLogin ? 'setPwd.loginPasswordSet' : 'setPwd.paymentPinSet'))
     await sleep(1500)
     return true
@@ -41,6 +47,10 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
       if (!isSet) return
       if (session.isLogin && !isForLogin) router.back()
       else router.push({ name: 'login', params: { email: form.email } })
+    },
+    onUnknown() {
+      unanswered = sent
+      tellUnknown()
     },
   })
 

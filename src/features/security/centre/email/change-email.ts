@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
 import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { useEmailChange } from '@/kit/email-change'
 import { useEmailCode } from '@/kit/email-code'
 import { inTime } from '@/kit/patience'
 import { firstMissing } from '@/kit/missing'
@@ -34,33 +35,35 @@ export function useChangeEmail() {
   })
   const { problems } = sending
 
-  function isSameAddress(): boolean {
+  const change = useEmailChange(() => form.email)
+
+  function finish(): void {
+    // The notice of a lost connection would stand beside the success.
+    hideToast()
+    isChanged.value = true
+  }
+
+  function isThere(): boolean {
     const isSame = newEmail.value === session.userInfo.email
-    if (isSame) showToast(t('nc.sameAsOld'))
+    if (isSame && change.isUnsure()) finish()
+    else if (isSame) showToast(t('nc.sameAsOld'))
     return isSame
   }
 
   async function askForCode(): Promise<void> {
-    if (isSameAddress()) return
+    if (isThere()) return
+    if (await change.isMoved()) return finish()
     const reply = await sending.send()
     if (reply?.code === 13000) problems.texts.code = t('nc.codeRateLimit')
   }
 
-  /** Without an answer the user's record tells whether the address has changed. */
-  async function hasMoved(): Promise<boolean> {
-    session.forgetFetchedUser()
-    const isMoved = (await session.getUserInfo()).email === newEmail.value
-    // The notice of a lost connection would stand beside the success.
-    if (isMoved) hideToast()
-    return isMoved
-  }
-
   const submit = useSubmit(async () => {
-    if (isSameAddress()) return
+    if (isThere()) return
     const reply = await $api.updateEmail({ newEmail: newEmail.value, newEmailCaptcha: form.code }, inTime())
-    if (needsCheck(reply, () => submit.run())) return
-    if (reply && reply.code !== 200) problems.raise('code', refusalText(reply))
-    else isChanged.value = reply !== undefined || (await hasMoved())
+    const isCarriedOut = await change.isCarriedOut(reply)
+    if (isCarriedOut) finish()
+    else if (reply && !needsCheck(reply, () => submit.run()) && isCarriedOut === false)
+      problems.raise('code', refusalText(reply))
   })
 
   return { form, isValid, missing, isChanged, sending, askForCode, submit }
