@@ -24,11 +24,12 @@ const types: Record<string, string> = {
 const compress = promisify(brotliCompress)
 const compressible = new Set(['.html', '.js', '.css', '.json', '.svg'])
 
-function decodePath(path: string): string {
+/** What can't be decoded stays as it is. */
+export function decode(text: string): string {
   try {
-    return decodeURIComponent(path)
+    return decodeURIComponent(text)
   } catch {
-    return path
+    return text
   }
 }
 
@@ -62,7 +63,7 @@ function serveFolders(folders: string[], policyOf?: (file: string) => string): H
 
   return async context => {
     const { path } = context.req
-    const file = await find(decodePath(path))
+    const file = await find(decode(path))
     // Links and QR codes name a page of the web app by its own address. Invited friends register there, too.
     const [, page] = /^\/h5(\/pages\w*\/.+)/.exec(path.replace(/^\/agent\/signup\/?$/, registration)) ?? []
     if (!file && page) return context.redirect(`/#${page}${new URL(context.req.url).search}`)
