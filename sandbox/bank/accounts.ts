@@ -59,6 +59,7 @@ export function operations(world: World): void {
         return {
           accountId: account.id,
           accountNumber: account.number,
+          customerId: `customer-${user.uid}`,
           coin: account.coin,
           remark: account.remark,
           accountName: user.name,

@@ -4,6 +4,8 @@ import type { Figure } from '@/lib/decimal'
 export interface BankAccount {
   accountId: string
   accountNumber: string
+  /** What the bank calls its owner. */
+  customerId?: string
   /**
    * Its currency, such as "USD".
    * @also assetTypeId

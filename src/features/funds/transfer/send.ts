@@ -4,26 +4,11 @@ import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { notifyTransferFailure } from '@/kit/transfer-alert'
 import { useSession } from '@/store/session'
-import { betweenBanksRequest, fundsAndBankRequest, type OwnTransfer, wayOf } from './transfer'
-
-const directions = { coins: '', betweenBanks: '银行→银行', toBank: '余额→银行', fromBank: '银行→余额' }
+import { betweenBanksRequest, describeTransfer, fundsAndBankRequest, type OwnTransfer, wayOf } from './transfer'
 
 /** The operations team learns what went wrong, and between which accounts. */
-function report(transfer: OwnTransfer, apiName: string, error: unknown): void {
-  const { symbol: coin, amount, from, to, fundsId } = transfer
-  notifyTransferFailure({
-    coin,
-    amount,
-    direction: directions[wayOf(transfer)],
-    fromAccount: from.id,
-    toAccount: to.id,
-    fromAccountName: from.name,
-    toAccountName: to.name,
-    selfAccountId: fundsId,
-    apiName,
-    error: error ?? 'no answer',
-  })
-}
+const report = (transfer: OwnTransfer, apiName: string, error: unknown = 'no answer') =>
+  notifyTransferFailure({ ...describeTransfer(transfer), apiName, error })
 
 /** Between funding account and bank, the platform first says how the bank knows the funding account. */
 export async function completeTransfer(transfer: OwnTransfer): Promise<OwnTransfer | undefined> {

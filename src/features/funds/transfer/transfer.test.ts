@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import { alertText } from '@/kit/transfer-alert'
 import type { BankAccount } from '@/money/bank/records'
 import {
   type Account,
   bankEnds,
   betweenBanksRequest,
   createTransfer,
+  describeTransfer,
   findProblem,
   fundsAndBankRequest,
   pickCurrency,
@@ -12,7 +14,7 @@ import {
 } from './transfer'
 
 const funds: Account = { id: 'FUNDS', kind: 'FUNDS', name: 'Funding Account', available: '100.5' }
-const savings: Account = { id: '71', kind: 'BANK', name: 'Bank Account-Savings', available: '100.5' }
+const savings: Account = { id: '71', kind: 'BANK', name: 'Bank Account-Savings', available: '100.5', customerId: 'c9' }
 const salary: Account = { id: '72', kind: 'BANK', name: 'Bank Account-Balance Account', available: '100.5' }
 
 test.each([
@@ -93,4 +95,13 @@ test('money goes from one account to another, and to the one that was chosen', (
     memo: '银行内部划转',
     fiatTransferDirection: 0,
   })
+})
+
+test.each([
+  [funds, savings, 'BALANCE (self account: B2C2-USD)', '71'],
+  [savings, funds, '71', 'BALANCE (self account: USDuserDeposit)'],
+  [savings, salary, '71', '72'],
+])('an alert names the customer, and the accounts as the bank knows them', (from, to, payer, payee) => {
+  const text = alertText(describeTransfer(createTransfer('USD', '5', from, to)!))
+  expect(text.split('\n')).toEqual(expect.arrayContaining([`From: ${payer}`, `To: ${payee}`, 'Bank Customer ID: c9']))
 })

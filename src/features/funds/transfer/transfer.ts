@@ -1,5 +1,6 @@
 import type { PageOptions } from '@/host/pages'
 import type { TextKey } from '@/i18n'
+import type { TransferFailureReport } from '@/kit/transfer-alert'
 import { dec } from '@/lib/decimal'
 import type { BankAccount } from '@/money/bank/records'
 import type { BankToBankRequest, FundsAndBankRequest } from '@/money/bank/transfer-records'
@@ -11,6 +12,8 @@ export interface Account {
   name: string
   /** What can be moved; nothing while it is unknown. */
   available?: string
+  /** What the bank calls its owner. */
+  customerId?: string
 }
 
 /** The ids of both accounts. */
@@ -59,8 +62,8 @@ export function bankEnds(accounts: Account[], comesFromBank: boolean, accountId 
 
 /** What is confirmed and sent. */
 export interface OwnTransfer {
-  from: Pick<Account, 'id' | 'kind' | 'name'>
-  to: Pick<Account, 'id' | 'kind' | 'name'>
+  from: Omit<Account, 'available'>
+  to: Omit<Account, 'available'>
   symbol: string
   amount: string
   /** How the bank knows the funding account, where money goes from one to the other. */
@@ -84,7 +87,7 @@ export function createTransfer(
   const amount = dec.plain(entry)
   if (!from || !to || from.id === to.id) return undefined
   if (!amount || !dec.isPositive(amount) || !dec.isAtLeast(from.available, amount)) return undefined
-  const end = ({ id, kind, name }: Account) => ({ id, kind, name })
+  const end = ({ available: _, ...rest }: Account) => rest
   return { from: end(from), to: end(to), symbol, amount }
 }
 
@@ -117,5 +120,30 @@ export function fundsAndBankRequest(transfer: OwnTransfer): FundsAndBankRequest 
     feeType: 1,
     coinSymbol: symbol,
     fiatTransferDirection: isToBank ? 0 : 1,
+  }
+}
+
+const directions: Record<Way, string> = {
+  coins: '',
+  betweenBanks: '银行→银行',
+  toBank: '余额→银行',
+  fromBank: '银行→余额',
+}
+
+/** A transfer as the operations team knows it. For the funding account one of the platform's own stands at the bank. */
+export function describeTransfer(transfer: OwnTransfer): TransferFailureReport {
+  const { from, to, symbol, amount } = transfer
+  const isFromFunds = from.kind === 'FUNDS'
+  const idOf = ({ id, kind }: OwnTransfer['from']) => (kind === 'FUNDS' ? 'BALANCE' : id)
+  return {
+    bankCustomerId: (isFromFunds ? to : from).customerId,
+    coin: symbol,
+    amount,
+    direction: directions[wayOf(transfer)],
+    fromAccount: idOf(from),
+    toAccount: idOf(to),
+    fromAccountName: from.name,
+    toAccountName: to.name,
+    selfAccountId: isFromFunds ? `B2C2-${symbol}` : `${symbol}userDeposit`,
   }
 }
