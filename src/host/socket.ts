@@ -13,10 +13,16 @@ export interface Connection {
   close(): void
 }
 
-/** A browser can't send headers with the request, so the login travels as a sub-protocol. Nothing when it was refused. */
+/** A login may hold what the name of a sub-protocol must not, such as `=` and `/`. */
+const asName = (token: string) => encodeURIComponent(token).replaceAll('(', '%28').replaceAll(')', '%29')
+
+/**
+ * A browser can't send headers with the request, so the login travels as a sub-protocol. Whoever offers some is cut off
+ * unless the answer names one, so visitors offer none. Nothing when it was refused.
+ */
 export function connectSocket(url: string, token: string, handlers: SocketHandlers): Connection | undefined {
   try {
-    const socket = new WebSocket(url, token ? ['zelvora', token] : ['zelvora'])
+    const socket = new WebSocket(url, token ? ['zelvora', asName(token)] : [])
     socket.binaryType = 'arraybuffer'
     socket.addEventListener('open', handlers.open)
     socket.addEventListener('message', event => handlers.message(event.data as string | ArrayBuffer))
