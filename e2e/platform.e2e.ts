@@ -88,6 +88,12 @@ async function open(address: string): Promise<{ page: Page; faults: string[] }> 
   return { page, faults }
 }
 
+const steer = (page: Page, name: string, record: object) =>
+  page.evaluate(
+    ([url, body]) => fetch(url!, { method: 'POST', body, mode: 'no-cors' }),
+    [`${api}/sandbox/${name}`, JSON.stringify(record)],
+  )
+
 test('an invited person reads the terms, registers with a mailed code and is verified', async () => {
   const email = `ada${Date.now()}@example.org`
   const { page, faults } = await open(`${app}/pages/project/login/register?code=LIN8`)
@@ -111,11 +117,7 @@ test('an invited person reads the terms, registers with a mailed code and is ver
   await page.waitForFunction(() => document.title.startsWith('Home'))
   expect(platform.world.people.byEmail(email)?.invitedWith).toBe('LIN8')
 
-  const standing = { user: email, status: 'PASS', applyForCf: 1, kyc: 0 }
-  await page.evaluate(
-    ([url, body]) => fetch(url!, { method: 'POST', body, mode: 'no-cors' }),
-    [`${api}/sandbox/verification`, JSON.stringify(standing)],
-  )
+  await steer(page, 'verification', { user: email, status: 'PASS', applyForCf: 1, kyc: 0 })
   await page.goto(`${app}/#/pagesA/project/user/realNameHigh`)
   await press('Advanced verification')
   await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pass', exact: true }))
@@ -134,6 +136,16 @@ test('a customer signs in with the password and sees prices move', async () => {
   const price = page.getByText('BTC', { exact: true }).locator('xpath=ancestor::*[contains(., "$")][1]')
   const before = await price.innerText()
   await expect.poll(() => price.innerText()).not.toBe(before)
+  expect(faults).toEqual([])
+})
+
+test('a visitor orders a card and learns that it was paid', async () => {
+  const { page, faults } = await open(`${app}/#/pagesA/project/zelvocard/index`)
+  await tap(page.getByRole('radio', { name: '$100' }))
+  await tap(page.getByRole('button', { name: 'Pay $113.30' }))
+  await page.getByText('113.30 USDT', { exact: true }).waitFor()
+  await steer(page, 'prepaid-card', {})
+  await page.getByText('Payment received!').waitFor()
   expect(faults).toEqual([])
 })
 

@@ -1,4 +1,5 @@
 import type { Hono } from 'hono'
+import { cors } from 'hono/cors'
 import { randomBytes, randomInt } from 'node:crypto'
 import { chainAddress } from '../funds/chain-addresses.ts'
 import { isEmail } from '../frame/codes.ts'
@@ -109,6 +110,7 @@ function lookUp(world: World, path: string, query: Record<string, unknown>): Ans
 /** The service that sells prepaid cards. It is none of the platform's operations: nobody signs in, nothing is signed. */
 export function serveCards(app: Hono, world: () => World): void {
   const service = '/zelvora/appApi/zelvocard'
+  app.use(`${service}/*`, cors())
   app.post(`${service}/createOrder`, async context => context.json(createOrder(world(), await context.req.json())))
   app.get(`${service}/status/:order`, context => {
     const order = state(world()).orders.get(context.req.param('order'))
