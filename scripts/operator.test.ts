@@ -67,11 +67,23 @@ test.each([
   [{ VITE_API_ORIGIN: 'https://api.example/v1' }, ['VITE_API_ORIGIN is no origin']],
   [{ VITE_WEB_ORIGIN: 'http://plain.example' }, ['VITE_WEB_ORIGIN needs https']],
   [{ VITE_WEB_APP_URL: `${whole.VITE_CHECKS_ORIGIN}/h5` }, ['VITE_CHECKS_ORIGIN must hold nothing else']],
+  [{ VITE_SLIDE_SCRIPT: 'cdn.example:8443/slide.js' }, ['VITE_SLIDE_SCRIPT is no whole address']],
+  [{ VITE_VERIFICATION_SCRIPT: '//cdn.example/check.js' }, ['VITE_VERIFICATION_SCRIPT is no whole address']],
+  [{ ...chat, VITE_CHAT_SCRIPT: 'chat.example/entry.js' }, ['VITE_CHAT_SCRIPT is no whole address']],
+  [{ VITE_GOOGLE_PLAY: 'market://details?id=a', VITE_TELEGRAM_GROUP: 'tg://resolve?domain=a' }, []],
   [{ VITE_CHAT_SCRIPT: 'https://chat.example/entry.js' }, ['belong together']],
 ])('a platform’s settings with %j are refused for %j', (changes, faults) => {
   const found = findFaults({ ...whole, ...changes })
   expect(found).toHaveLength(faults.length)
   faults.forEach((fault, index) => expect(found[index]).toContain(fault))
+})
+
+test('a slash at the end of the web app’s address is not doubled in the links to it', async () => {
+  vi.stubEnv('VITE_WEB_APP_URL', 'https://app.example/h5/')
+  vi.resetModules()
+  const { globalData } = await import('../src/config.ts')
+  vi.unstubAllEnvs()
+  expect(globalData.url).toBe('https://app.example/h5')
 })
 
 const namesIn = (text: string) => [...new Set(text.match(/VITE_[A-Z0-9_]+/g))].toSorted()

@@ -16,6 +16,40 @@ export const required = [
   'VITE_COMMUNITY',
 ]
 
+/** Settings that name a page, a file or a service. Their origins are checked apart. */
+const addresses = [
+  'VITE_VERIFICATION_SCRIPT',
+  'VITE_SLIDE_SCRIPT',
+  'VITE_CHAT_SCRIPT',
+  'VITE_WEB_APP_URL',
+  'VITE_TERMS_URL',
+  'VITE_PRIVACY_URL',
+  'VITE_BANK_TERMS_URL',
+  'VITE_MERCHANT_TERMS_URL',
+  'VITE_PIN_TERMS_URL',
+  'VITE_API_OVERVIEW',
+  'VITE_COMMUNITY',
+  'VITE_TELEGRAM_GROUP',
+  'VITE_X_ACCOUNT',
+  'VITE_DISCORD',
+  'VITE_YOUTUBE',
+  'VITE_APP_STORE',
+  'VITE_GOOGLE_PLAY',
+  'VITE_ANDROID_PACKAGE',
+  'VITE_IOS_PROFILE',
+  'VITE_CARD_SERVICE',
+  'VITE_P2P_FILM_EN',
+  'VITE_P2P_FILM_ZH',
+  'VITE_DEFAULT_AVATAR',
+  'VITE_FLAG_SERVICE',
+  'VITE_FLAG_STORAGE',
+  'VITE_FLAG_ALTERNATIVE',
+  'VITE_ALERT_RELAY',
+  'VITE_FEEDBACK_RELAY',
+]
+
+/** Stores and messengers have a scheme of their own. What has none would be looked for below the app's own address. */
+const isWhole = (text: string) => /^[a-z][a-z-]*:\/\//i.test(text) && URL.canParse(text)
 const isOrigin = (text: string) => URL.canParse(text) && new URL(text).origin === text
 
 /** What keeps a build from being released, each in one line. */
@@ -31,6 +65,9 @@ export function findFaults(settings: Settings): string[] {
     ...given
       .filter(({ name, value }) => /^VITE_\w+_ORIGIN$/.test(name) && !isOrigin(value))
       .map(({ name }) => `${name} is no origin such as https://api.example.com`),
+    ...given
+      .filter(({ name, value }) => addresses.includes(name) && !isWhole(value))
+      .map(({ name }) => `${name} is no whole address such as https://www.example.com/page`),
     ...given.filter(({ value }) => value.startsWith('http:')).map(({ name }) => `${name} needs https`),
     ...(checks && others.includes(checks)
       ? ['VITE_CHECKS_ORIGIN must hold nothing else: it runs others’ scripts']

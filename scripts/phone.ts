@@ -10,7 +10,7 @@ import { capacitor } from './phone-command.ts'
  */
 const [, , folder] = process.argv
 const mode = folder || process.env.VITE_API_ORIGIN?.startsWith('http:') ? 'production' : 'platform'
-Object.assign(process.env, loadEnv(mode, '.', 'VITE_'), { PHONE_FOLDER: folder ?? '.' })
+Object.assign(process.env, loadEnv(mode, '.', ['VITE_', 'APP_ID']), { PHONE_FOLDER: folder ?? '.' })
 
 const { checkAndroid, finishAndroid } = await import('./phone-android.ts')
 const { checkIos, finishIos } = await import('./phone-ios.ts')
@@ -32,7 +32,7 @@ async function make({ name, finish, check }: (typeof systems)[number]): Promise<
   finish(project)
   const missing = check(project)
   if (missing.length === 0) return console.log(`${project} is ready`)
-  console.log(`${project} lacks ${missing.join(', ')}. Without that folder, the project is made anew.`)
+  console.log(`${project} lacks ${missing.join(', ')}. If an older version made it, delete that folder and try again.`)
   process.exitCode = 1
 }
 
