@@ -1,4 +1,4 @@
-import { copyFileSync, cpSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { copyFileSync, cpSync, existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { appVersion, replaceIn, scheme } from './phone-files.ts'
 import { missingLibraries } from './phone-services.ts'
@@ -22,8 +22,10 @@ const permissionLines = permissions
   .map(name => `    <uses-permission android:name="android.permission.${name}" />\n`)
   .join('')
 
-/** The app also runs on what has no camera. */
-const cameraLine = '    <uses-feature android:name="android.hardware.camera" android:required="false" />\n'
+/** The store reads a permission as a need, and hides the app from whatever lacks one of these. */
+const features = ['camera', 'camera.autofocus', 'location', 'microphone'].map(
+  name => `    <uses-feature android:name="android.hardware.${name}" android:required="false" />\n`,
+)
 
 const linkFilter = `
             <intent-filter>
@@ -77,7 +79,7 @@ export function finishAndroid(project: string): void {
   if (!readFileSync(manifest, 'utf8').includes(mark)) {
     copyResources(`${main}/res`)
     replaceIn(manifest, [
-      [/\s*<uses-permission [^>]*INTERNET" \/>\n/, `\n${permissionLines}${cameraLine}`],
+      [/\s*<uses-permission [^>]*INTERNET" \/>\n/, `\n${permissionLines}${features.join('')}`],
       [/\n\s*<\/activity>/, linkFilter],
       [/android:name=".MainActivity"/, '$&\n            android:windowSoftInputMode="adjustResize"'],
       // Backups would carry the user's records to another phone.
@@ -113,11 +115,16 @@ export function checkAndroid(project: string): string[] {
     ...(Number(target) >= storeTarget ? [] : [`a target of Android API ${storeTarget}`]),
     ...keptFolders.filter(name => rules.split(`<exclude domain="${name}" />`).length !== 3),
     ...permissions.filter(name => manifest.split(`"android.permission.${name}"`).length !== 2),
+    ...features.filter(line => !manifest.includes(line)).map(line => line.trim()),
     ...(screen.includes(mark) ? [] : ['the link scheme']),
     ...(readFileSync(`${main}/res/values/strings.xml`, 'utf8').includes('>Zelvora<') ? [] : ['the name']),
     ...(readFileSync(`${main}/assets/capacitor.plugins.json`, 'utf8').includes('HeaderSocket')
       ? []
       : ['the live feed']),
     ...(readFileSync(`${main}/assets/public/index.html`, 'utf8').includes('id="app"') ? [] : ['the app itself']),
+    // Without it, the system ends an app that registers for push messages.
+    ...(process.env.VITE_PUSH !== 'on' || existsSync(`${project}/app/google-services.json`)
+      ? []
+      : ['app/google-services.json, which your push project gives you']),
   ]
 }

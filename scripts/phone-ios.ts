@@ -26,13 +26,20 @@ const sandboxSettings = {
   NSLocalNetworkUsageDescription: 'To reach the sandbox on your computer.',
 }
 
-/** The App Store asks why the app reads when a file was changed: only of its own files. */
+/**
+ * The App Store asks why the app reads when a file was changed, and settings: only of its own files, and what the Google
+ * sign-in has stored itself.
+ */
 const manifest = { name: 'PrivacyInfo.xcprivacy', type: 'text.xml', number: 2 }
 const accessed = {
   NSPrivacyAccessedAPITypes: [
     {
       NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryFileTimestamp',
       NSPrivacyAccessedAPITypeReasons: ['C617.1'],
+    },
+    {
+      NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryUserDefaults',
+      NSPrivacyAccessedAPITypeReasons: ['CA92.1'],
     },
   ],
 }
