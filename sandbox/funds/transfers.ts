@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { TransferRecord } from '../../src/features/funds/transfer/records.ts'
+import type { TransferRecord } from '../../src/features/funds/older/records.ts'
 import type { AssetAccountType } from '../../src/money/balance/records.ts'
 import { deskOf } from '../contracts/state.ts'
 import { Trading } from '../contracts/trading.ts'

@@ -3,12 +3,6 @@ import { code, flag, id, oneOf } from '@/router/parameters'
 
 export const pages = definePages([
   {
-    path: 'pagesA/project/assets/history',
-    name: 'transfer_history',
-    title: 'page.transferHistory',
-    component: () => import('./TransferHistoryPage.vue'),
-  },
-  {
     path: 'pagesA/project/assets/transfer',
     takes: { from: oneOf('funds', 'contract'), isFiat: flag, coin: code, symbol: code, accountId: id },
     routes: [

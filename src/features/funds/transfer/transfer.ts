@@ -87,7 +87,7 @@ export function createTransfer(
   const amount = dec.plain(entry)
   if (!from || !to || from.id === to.id) return undefined
   if (!amount || !dec.isPositive(amount) || !dec.isAtLeast(from.available, amount)) return undefined
-  const end = ({ available: _, ...rest }: Account) => rest
+  const end = ({ id, kind, name, customerId }: Account) => ({ id, kind, name, customerId })
   return { from: end(from), to: end(to), symbol, amount }
 }
 
