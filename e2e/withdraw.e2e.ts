@@ -60,6 +60,7 @@ test('a withdrawal leaves once, and is followed until it is completed', async ()
   await withdraw()
   await enterPin()
   await page.getByRole('heading', { name: 'Sending 250 USDT' }).waitFor()
+  await page.getByRole('definition').getByText('249 USDT').waitFor()
   await tap(button('View details'))
   await page.getByRole('heading', { name: 'Withdrawal details' }).waitFor()
   // It decides whose coins they are.
@@ -106,10 +107,12 @@ test('nothing is sent for a user who goes back while the code is being checked',
 })
 
 test('a withdrawal whose network fee has risen meanwhile can only be changed, and then tells the new one', async () => {
-  const fee = '**/getWithdrawFee'
-  await page.route(fee, route => route.fulfill({ json: { code: 200, msg: '', result: '0.5' } }))
+  let hasRisen = false
+  await page.route('**/getWithdrawFee', route => {
+    hasRisen ||= page.url().includes('checkwithdraw')
+    return hasRisen ? route.fallback() : route.fulfill({ json: { code: 200, msg: '', result: '0.5' } })
+  })
   await fillIn('249.5 USDT')
-  await page.unroute(fee)
   await page.getByText('The network fee is 1 USDT now').waitFor()
   expect(await button('Confirm').count()).toBe(0)
   await tap(button('Change the withdrawal'))
