@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
 import { shareOf } from '../sandbox/markets/shares.ts'
 import { deskOf, filledShares, isOpen, sharesAt } from '../sandbox/stocks/state.ts'
-import { lin, tap, tapTwice, useApp } from './harness.ts'
+import { lin, tap, tapTwice, useApp, type Visit } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -10,8 +10,8 @@ const user = () => app.sandbox.world.people.byEmail(lin.email)!
 const openOrders = () => deskOf(user()).orders.filter(isOpen)
 const held = (code: string) => Number(app.sandbox.world.ledger.balance(sharesAt(user(), shareOf(code)!)))
 
-async function openPanel(tab: 'Open orders' | 'Positions'): Promise<Page> {
-  const page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us' })
+async function openPanel(tab: 'Open orders' | 'Positions', prepare?: Visit['prepare']): Promise<Page> {
+  const page = await app.open({ as: lin, at: '/pages/project/index/index?switchTabbarTab=us', prepare })
   await tap(page.getByRole('tab', { name: tab }))
   return page
 }
@@ -80,6 +80,18 @@ test('what a sale would bring follows the price and the hours of the market whil
   await receives('1,557.96')
   await steer('clock', { move: 7 * 60 * 60_000 })
   await page.getByRole('button', { name: 'Sell when the market opens' }).waitFor()
+})
+
+test('after a long sleep nothing is sold by what the sheet said before', async () => {
+  const page = await openPanel('Positions', page => page.clock.install())
+  await tap(card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }))
+  const receives = page.getByText('You receive').locator('..')
+  await receives.getByText(/^[\d,.]+ USD/).waitFor()
+  await steer('fault', { path: 'order/closeInfo', delay: 5000, count: 9 })
+  // Timers rest meanwhile, and only the clock goes on.
+  await page.clock.setSystemTime(app.sandbox.world.clock.now() + 3_600_000)
+  await receives.getByText('-- USD').waitFor({ timeout: 2000 })
+  expect(await page.getByRole('button', { name: 'Sell now' }).isDisabled()).toBe(true)
 })
 
 test('a sale without an answer is not called done or failed, and the list tells the truth', async () => {

@@ -116,3 +116,17 @@ test('what holds for a time only is unknown after it, unless it was told anew', 
   await vi.advanceTimersByTimeAsync(20_001)
   expect(says()).toEqual(['failed', undefined])
 })
+
+test('a phone that has slept shows nothing that was told before, nor what was asked then and comes now', async () => {
+  const { asked, loaded, says } = openPage({ holds: 60_000 })
+  await asked[0]!.answer(found('96,000'))
+  void loaded.load()
+  vi.setSystemTime(Date.now() + 3_600_000)
+  await vi.advanceTimersByTimeAsync(250)
+  expect(says()).toEqual(['loading', undefined])
+  await asked[1]!.answer(found('95,000'))
+  expect(says()).toEqual(['failed', undefined])
+  await vi.advanceTimersByTimeAsync(2000)
+  await asked[2]!.answer(found('91,000'))
+  expect(says()).toEqual(['ready', '91,000'])
+})

@@ -1,5 +1,6 @@
 import { computed, type Ref, ref, shallowRef } from 'vue'
 import type { ApiResponse, RequestOptions } from '@/api'
+import { useDeadline } from './deadline'
 import { type Occasions, useRenewal } from './renewal'
 
 /** `idle`: there is nothing to ask about, or nobody who may ask. */
@@ -16,12 +17,14 @@ interface Options<Subject, Result> extends Occasions<Subject, Result> {
  */
 export function useLoaded<Result, Subject = true>(
   ask: (subject: Subject, options: RequestOptions) => Promise<ApiResponse<Result> | undefined>,
-  { of = () => true as Subject, holds, ...occasions }: Options<Subject, NoInfer<Result>> = {},
+  { of = () => true as Subject, holds = Infinity, ...occasions }: Options<Subject, NoInfer<Result>> = {},
 ) {
-  const known = shallowRef<{ subject: string; result: Result }>()
+  const known = shallowRef<{ subject: string; result: Result; askedAt: number }>()
   const refusal = shallowRef<ApiResponse>()
   const hasFailed = ref(false)
-  let end: ReturnType<typeof setTimeout> | undefined
+  // By the clock: timers rest while a phone sleeps, and so do answers that are on their way.
+  const endsAt = () => known.value && known.value.askedAt + holds
+  const isOld = holds === Infinity ? ref(false) : useDeadline(endsAt, Date.now).isOver
 
   const renewal = useRenewal<Subject, Result>(
     { of, ...occasions },
@@ -29,30 +32,28 @@ export function useLoaded<Result, Subject = true>(
       ask: fetchAnswer,
       known: (): Result | undefined => current.value?.result,
       forget() {
-        clearTimeout(end)
         known.value = refusal.value = undefined
         hasFailed.value = false
       },
     },
   )
   const { subject, isAsking } = renewal
-  const current = computed(() => (known.value?.subject === subject.value ? known.value : undefined))
+  const current = computed(() => (known.value?.subject === subject.value && !isOld.value ? known.value : undefined))
 
   /** Gives the answer, if there is one that counts. */
   async function fetchAnswer(): Promise<Result | undefined> {
     const about = subject.value
     if (about === undefined) return undefined
+    const askedAt = Date.now()
     let found: Result | undefined
     await renewal.ask(ask(of() as Subject, { isQuiet: true }), {
       about,
       take(answer) {
-        if (answer?.code !== 200) return false
+        if (answer?.code !== 200 || Date.now() - askedAt >= holds) return false
         found = answer.result
-        known.value = { subject: about, result: answer.result }
+        known.value = { subject: about, result: answer.result, askedAt }
         refusal.value = undefined
         hasFailed.value = false
-        clearTimeout(end)
-        if (holds) end = setTimeout(() => (known.value = undefined), holds)
         return true
       },
       fail(answer) {

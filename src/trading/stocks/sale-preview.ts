@@ -7,8 +7,9 @@ import { dec } from '@/lib/decimal'
 import type { StockHolding, StockOrderRequest } from './records'
 import { opensAt, type SalePreview } from './sale'
 
-/** The price moves while the user thinks, and the market may close. */
+/** The price moves while the user thinks, and the market may close. What is older than that isn't shown any more. */
 const renewal = 5000
+const lifetime = 10_000
 
 /** Asks what a sale would bring and when, anew for each number of shares and from time to time. */
 export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequest | undefined) {
@@ -33,7 +34,7 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
       }
       return { ...info, result }
     },
-    { of: () => dec.plain(sale()?.quantity), every: renewal },
+    { of: () => dec.plain(sale()?.quantity), every: renewal, holds: lifetime },
   )
   // By an old price nothing is sold.
   const current = computed(() => (found.hasFailed.value ? undefined : (found.answer.value ?? undefined)))
