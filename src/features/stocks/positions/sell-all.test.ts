@@ -36,7 +36,16 @@ test.each([
   [{ closeResult: 2, closeCount: 1, waitCount: 2 }, 'stocks.partWaits', 'open'],
   [{ closeResult: 3, waitCount: 3 }, 'stocks.allWaits', 'open'],
   [{ closeResult: 4, closeCount: 1 }, 'stocks.partRefused', 'open'],
-  [{ closeResult: 9 }, 'stocks.partRefused', 'open'],
+  [{ closeResult: 9, closeCount: 3 }, 'order.unknown', 'open'],
+  [{ closeCount: 3 }, 'order.unknown', 'open'],
 ] as const)('%o reads %s', (result, title, leadsTo) => {
   expect(noticeOfClearance(result as Parameters<typeof noticeOfClearance>[0], 3)).toMatchObject({ title, leadsTo })
+})
+
+test.each([
+  [{ closeCount: 1, waitCount: 1 }, 'nc.cta2.partialCloseFailed'],
+  [{ closeCount: 1 }, 'stocks.someRefused'],
+  [{ closeCount: 2, waitCount: 1 }, 'stocks.someRefused'],
+])('of 3 positions, some of which were refused, %o reads %s', (counts, text) => {
+  expect(noticeOfClearance({ closeResult: 4, ...counts }, 3).text).toBe(text)
 })

@@ -8,7 +8,7 @@ import { holdingKey } from '@/trading/stocks/holding-value'
 import { fromDollars } from '@/trading/stocks/ordering'
 import type { StockCloseAllResult, StockCloseInfo, StockHolding, StockOrder } from '@/trading/stocks/records'
 import { trialOf } from '@/trading/stocks/coupon'
-import type { Notice } from '@/trading/stocks/notices'
+import { type Notice, unknownSale } from '@/trading/stocks/notices'
 import { forThisLogin } from '@/store/session'
 import { everyOpenOrder, mostAtOnce } from './cancel-all'
 
@@ -72,30 +72,37 @@ export function findObstacle({ symbols }: Clearance): Notice | undefined {
   return undefined
 }
 
-/** What was sold, what waits for its market and what was refused. */
+/** What was sold, what waits for its market and what was refused; nobody knows unless the platform says how it ended. */
 export function noticeOfClearance(result: StockCloseAllResult, asked: number): Notice {
-  const { closeResult, closeCount = 0, waitCount = 0, splitCount } = result
-  const split = splitCount ? `\n${t('ct.autoSplitOrderDesc1')}` : ''
+  const { closeResult, closeCount, waitCount, splitCount } = result
+  const refused = Number(dec.sub(asked, dec.add(closeCount, waitCount)))
+  const isCounted = !Number.isNaN(refused)
   const outcomes: Record<number, Notice | undefined> = {
     1: {
       title: t('stocks.allSold'),
-      text: t('nc.cta2.closeSuccessAll', { count: closeCount }),
+      text: t('nc.cta2.closeSuccessAll', { count: closeCount ?? asked }),
       tone: 'rise',
       leadsTo: 'past',
     },
     2: {
       title: t('stocks.partWaits'),
-      text: t('nc.cta2.closeSuccessPartial', { closeCount, waitCount }),
+      text: isCounted
+        ? t('nc.cta2.closeSuccessPartial', { closeCount, waitCount })
+        : `${t('ct.tradeableStocksWillExecute')} ${t('ct.nonTradingWillQueue')}`,
       leadsTo: 'open',
     },
-    3: { title: t('stocks.allWaits'), text: t('nc.cta2.nonTradingAutoClose', { waitCount }), leadsTo: 'open' },
+    3: {
+      title: t('stocks.allWaits'),
+      text: t('nc.cta2.nonTradingAutoClose', { waitCount: waitCount ?? asked }),
+      leadsTo: 'open',
+    },
+    4: {
+      title: t('stocks.partRefused'),
+      text: refused > 0 ? t('nc.cta2.partialCloseFailed', { closeCount, waitCount, refused }) : t('stocks.someRefused'),
+      tone: 'warn',
+      leadsTo: 'open',
+    },
   }
-  const refused = Math.max(0, asked - closeCount - waitCount)
-  const notice = outcomes[closeResult] ?? {
-    title: t('stocks.partRefused'),
-    text: t('nc.cta2.partialCloseFailed', { closeCount, waitCount, refused }),
-    tone: 'warn',
-    leadsTo: 'open',
-  }
-  return { ...notice, text: notice.text + split }
+  const notice = outcomes[closeResult] ?? unknownSale()
+  return splitCount ? { ...notice, text: `${notice.text}\n${t('ct.autoSplitOrderDesc1')}` } : notice
 }
