@@ -35,9 +35,8 @@ export function orderFees({ market, orderType, stockFeeInfo }: StockOrder): Stoc
     .map(([field, name]) => ({ name, amount: given.get(field) }))
 }
 
-/** Unknown without the record of the order's fees. */
+/** Unknown when none of the order's fees is told. */
 export function feeTotal(order: StockOrder): string | undefined {
-  const { usFee, hkFee } = order.stockFeeInfo ?? {}
-  if (!(order.market === 'HK' ? hkFee : usFee)) return undefined
-  return orderFees(order).reduce<string | undefined>((sum, { amount }) => dec.add(sum, amount || 0), '0')
+  const told = orderFees(order).flatMap(({ amount }) => dec.plain(amount) ?? [])
+  return told.length ? dec.sum(told) : undefined
 }

@@ -27,6 +27,13 @@ test.each<[string, object | null, string | undefined, Partial<StockOrder>?]>([
   ],
   ['given shares cost nothing', { type: 'STOCK', extraInfo: { count: 2 } }, undefined],
   ['the shares and the fees', null, '401.99 USD'],
+  ['nobody knows while no fee is told', null, undefined, { stockFeeInfo: { usFee: {} } }],
+  [
+    'the rest is the user’s own',
+    { type: 'TRIAL', extraInfo: '{"amount":150}' },
+    '251.99 + us.trialFunds 150 USD',
+    { actualAmount: undefined },
+  ],
 ])('what a purchase was paid with: %s', (_, coupon, paid, changes) => {
   expect(valueOf({ coupon, ...changes }, 'us.actualPayment')).toBe(paid)
   expect(valueOf({ coupon, orderType: 'SELL' }, 'us.actualPayment')).toBeUndefined()
@@ -43,4 +50,6 @@ test('fees add up to the last digit, and are unknown without their record', () =
 
 test('fees add to what a purchase took, and take from what a sale brought', () => {
   expect([settledAmount(order), settledAmount({ ...order, orderType: 'SELL' })]).toEqual(['401.99', '398.01'])
+  const untold = { ...order, stockFeeInfo: undefined }
+  expect([settledAmount(untold), settledAmount({ ...untold, filledCashAmount: '0' })]).toEqual([undefined, '0'])
 })

@@ -8,23 +8,27 @@ import { feeTotal } from './fees'
 import { sharesText } from './figures'
 import { currencyOf, fromDollars } from './ordering'
 
-/** What an order moved, fees included, as the statement tells it. */
+/** What an order moved, fees included, as the statement tells it. Of a trade whose fees aren't told, nobody knows. */
 export function settledAmount(order: StockOrder): string | undefined {
-  const fees = feeTotal(order) ?? 0
+  const fees = dec.isZero(order.filledCashAmount) ? 0 : feeTotal(order)
   return order.orderType === 'BUY' ? dec.add(order.filledCashAmount, fees) : dec.sub(order.filledCashAmount, fees)
 }
 
-/** What the user paid for a purchase with its fees, and what trial funds added. Given shares cost nothing. */
+/**
+ * What the user paid for a purchase with its fees, and what trial funds added; nothing while that is unknown. Given
+ * shares cost nothing.
+ */
 function paymentOf(order: StockOrder): string | undefined {
   const { coupon, actualAmount } = order
-  const currency = currencyOf(order.market)
   if (coupon?.type === 'STOCK') return undefined
-  // Coupons are told in US dollars.
-  const funds = coupon?.type === 'TRIAL' ? fromDollars(order.market, readWorth(coupon)?.amount) : undefined
-  const trial = dec.min(funds, settledAmount(order))
-  if (!dec.isPositive(trial)) return `${amountText(coupon ? actualAmount : settledAmount(order))} ${currency}`
-  const own = dec.isPositive(actualAmount) ? `${amountText(actualAmount)} + ` : ''
-  return `${own}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
+  const currency = currencyOf(order.market)
+  const total = settledAmount(order)
+  // Coupons are told in US dollars. Their trial funds are used up before the user pays anything.
+  const funds = coupon?.type === 'TRIAL' ? fromDollars(order.market, readWorth(coupon)?.amount) : '0'
+  const own = (coupon && dec.plain(actualAmount)) ?? dec.max(dec.sub(total, funds), 0)
+  const trial = dec.isPositive(own) ? funds : dec.min(funds, total)
+  if (!dec.isPositive(trial)) return own && `${amountText(own)} ${currency}`
+  return `${dec.isPositive(own) ? `${amountText(own)} + ` : ''}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
 }
 
 /** What an order was paid with, and what its coupon did. */

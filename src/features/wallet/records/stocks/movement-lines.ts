@@ -13,10 +13,11 @@ export function movementLines(order: StockOrder, moved: string): DetailLine[] {
   const currency = currencyOf(order.market)
   const money = (figure: Figure) => `${amountText(figure)} ${currency}`
   const total = amountText(settledAmount(order))
+  const isOther = moved !== total && ![moved, total].includes('--')
   const { returnedAmount } = order
   return [
     line('market.table.stockName', `${order.symbolName || ''} (${order.symbol})`),
-    line('records.orderTotal', moved === '--' || moved === total ? undefined : `${total} ${currency}`),
+    line('records.orderTotal', isOther ? `${total} ${currency}` : undefined),
     line('records.returnedFunds', dec.isPositive(returnedAmount) ? money(returnedAmount) : undefined),
   ]
 }
