@@ -137,21 +137,39 @@ async function takeCoupon(): Promise<void> {
     .waitFor()
 }
 
-test('a coupon that is used up elsewhere lets nothing be bought at the full price before the user has said so', async () => {
+test.each([
+  ['the line is back', 0, () => page.evaluate(() => dispatchEvent(new Event('online')))],
+  ['the platform refuses it', 1, () => tap(buy())],
+])('a coupon that is used up elsewhere buys nothing at the full price unasked: %s', async (_, attempts, act) => {
   await openStocks()
   await takeCoupon()
   await form().getByLabel('Amount', { exact: true }).fill('150')
   const welcome = coupons(user()).find(({ name, status }) => name === 'Welcome' && status === 0)!
   welcome.status = 2
-  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await act()
   await form().getByText('The coupon you chose can no longer be used').waitFor()
   expect(await buy().isDisabled()).toBe(true)
 
   await tap(form().getByRole('button', { name: /^Coupon/ }))
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
   await until(() => buy().isEnabled())
-  expect(sent).toBe(0)
+  expect(sent).toBe(attempts)
   welcome.status = 0
+})
+
+test('who can pay less than one share reads so, and is led from the button to what is wrong', async () => {
+  await steer('price', { symbol: 'KO', price: 45_000 })
+  await openStocks()
+  await form().getByText('0 shares', { exact: true }).waitFor()
+  await form().getByLabel('Quantity').fill('0.2')
+  await page.locator('.rest').evaluate(scroller => void (scroller.scrollTop = 900))
+  const problem = form().getByText('The smallest order for this stock is 1 share')
+  const head = (await page.locator('.rest').boundingBox())!.y
+  const isSeen = async () => (await problem.boundingBox())!.y > head
+  expect(await isSeen()).toBe(false)
+  await tap(buy())
+  await until(isSeen)
+  expect(sent).toBe(0)
 })
 
 test('the coupon of an order without an answer pays no other order', async () => {

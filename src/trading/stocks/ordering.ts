@@ -46,9 +46,15 @@ export const isWholeLots = (shares: Figure, { lot }: Pick<Units, 'lot'>): boolea
 const orLess = (amount: string | undefined, most: Figure) =>
   dec.plain(most) === undefined ? amount : dec.min(amount, most)
 
-/** What can be bought with so much money, and with no more than `most`; a limit that is unknown holds nobody back. */
-export const buyableShares = (units: Units, money: Figure, price: Figure, most?: Figure): string | undefined =>
-  dec.isPositive(price) ? cutShares(dec.div(dec.mul(orLess(dec.plain(money), most), usable), price), units) : undefined
+/**
+ * What can be bought with so much money, and with no more than `most`; a limit that is unknown holds nobody back. Less
+ * than a trading unit is nothing.
+ */
+export function buyableShares(units: Units, money: Figure, price: Figure, most?: Figure): string | undefined {
+  if (!dec.isPositive(price)) return undefined
+  const shares = cutShares(dec.div(dec.mul(orLess(dec.plain(money), most), usable), price), units)
+  return dec.compare(shares, units.lot) === -1 ? '0' : shares
+}
 
 /** What can be sold of the shares that are free in one order worth no more than `most`: all to the last digit, or whole lots. */
 export function sellableShares({ market, lot }: Units, held: Figure, price: Figure, most?: Figure): string | undefined {

@@ -19,6 +19,7 @@ const inHk = { market: 'HK', lot: '100', decimals: 2, last: '10', cash: '100000'
 
 test.each<[string, Partial<Terms>, Partial<Entry>, string | undefined]>([
   ['a part of the money is left for fees', inUs, {}, '3.8'],
+  ['less than a share is nothing', { ...inUs, cash: '100' }, {}, '0'],
   ['whole trading units in Hong Kong', { ...inHk, cash: '10000' }, { isLimit: true, price: '12.5' }, '700'],
   ['no more than the platform takes at once, counted in US dollars', { ...inHk, mostBought: 1000 }, {}, '700'],
   ['a limit that is unknown holds nobody back', { ...inUs, mostBought: undefined }, {}, '3.8'],

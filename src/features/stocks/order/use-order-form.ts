@@ -64,7 +64,11 @@ export function useOrderForm() {
     fees: fees.value,
   }))
 
-  const load = async () => (await Promise.all([own.load(), sources.load()])).every(Boolean)
+  async function load(): Promise<boolean> {
+    // One may have been used on another phone.
+    void coupons.load()
+    return (await Promise.all([own.load(), sources.load()])).every(Boolean)
+  }
   onPullDown(load)
   watch(() => stock.orderChange, load)
 

@@ -36,10 +36,7 @@ export function usePlacing(form: OrderForm) {
   const isOnScreen = ({ symbol }: StockOrderRequest) => symbol === stock.code
 
   /** The platform may have taken the order, and a coupon serves once. */
-  function letGoOfCoupon(): void {
-    form.coupons.coupon.value = undefined
-    void form.coupons.load()
-  }
+  const letGoOfCoupon = () => void (form.coupons.coupon.value = undefined)
 
   function finish(request: StockOrderRequest, isNoted: boolean): void {
     letGoOfCoupon()
