@@ -17,6 +17,22 @@ async function choose(page: Page, field: string, value: string): Promise<void> {
   await tap(page.getByRole('radio', { name: value, exact: true }))
 }
 
+const entries = {
+  Bank: 'River Bank',
+  "Payee's name": 'Mia Brook',
+  'Account number': '55200310',
+  'Routing number': '011000015',
+  City: 'Boston',
+  'Street and number': '12 Main Road',
+  'Post code': '02110',
+}
+
+async function enterPayee(page: Page): Promise<void> {
+  for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text)
+  await choose(page, 'Country or region', 'United States')
+  await choose(page, 'State or province', 'Massachusetts')
+}
+
 /** From the payee to the last look at what is sent. */
 async function prepare(page: Page, payee: string, amount: string): Promise<void> {
   await tap(page.getByRole('radio', { name: payee }))
@@ -51,21 +67,27 @@ test('details for a deposit are those of the chosen currency and account, and th
   expect((await available()) - before).toBeCloseTo(499.5, 2)
 })
 
+test('a payee whose login ends at "Save payee" stands there again when its owner has signed in', async () => {
+  const form = '/pagesA/project/fiatDAW/transferOut/addBank?symbol=USD'
+  const page = await app.open({ as: lin, at: form })
+  await enterPayee(page)
+  await choose(page, 'Relationship to you', 'Friend')
+  await app.client().steer('fault', { path: 'createCounterParty', count: 1, status: 401 })
+  await tap(page.getByRole('button', { name: 'Save payee' }))
+  await page.waitForFunction(() => location.hash.includes('login/login'))
+  const { token } = await app.client().signIn(lin)
+  await page.evaluate(token => localStorage.setItem('token', JSON.stringify(token)), token)
+  await page.goto(`${app.sandbox.url}/?again#${form}`)
+  await page.getByLabel('Relationship to you').getByText('Friend').waitFor()
+  await page.getByLabel('State or province').getByText('Massachusetts').waitFor()
+  for (const [label, text] of Object.entries(entries))
+    expect(await page.getByLabel(label, { exact: true }).inputValue()).toBe(text)
+})
+
 test('a new payee is paid once, and amount and fee leave the account as they were confirmed', async () => {
   const page = await app.open({ as: lin, at: payees })
   await tap(page.getByRole('button', { name: 'Add a payee' }))
-  const entries = {
-    Bank: 'River Bank',
-    "Payee's name": 'Mia Brook',
-    'Account number': '55200310',
-    'Routing number': '011000015',
-    City: 'Boston',
-    'Street and number': '12 Main Road',
-    'Post code': '02110',
-  }
-  for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text)
-  await choose(page, 'Country or region', 'United States')
-  await choose(page, 'State or province', 'Massachusetts')
+  await enterPayee(page)
   await tapTwice(page.getByRole('button', { name: 'Save payee' }))
   await page.getByRole('radio', { name: 'Mia Brook' }).waitFor()
   await app.client().steer('clock', { move: 5000 })

@@ -6,8 +6,10 @@ import { t } from '@/i18n'
 import { useLoaded } from '@/kit/loaded'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
+import { useUnsent } from '@/kit/unsent'
 import type { Rail } from '@/lib/currencies'
 import { router } from '@/router/router'
+import { privateDraft } from '@/store/session-keys'
 import { areasOf } from './choices'
 import {
   createPayee,
@@ -26,20 +28,25 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
   const channels = useLoaded((_: true, options) => $api.getWithdrawChannel({}, options), { lifetime: 600_000 })
   /** As they were when the form began: no way is taken from somebody who fills it in. */
   const rails = ref<Rail[]>()
+  const unsent = useUnsent(`${privateDraft}payee:${coin}`, (): NewPayee | undefined =>
+    entries.bankName || entries.receiverName ? payee : undefined,
+  )
+  const before = unsent.take()
   const payee = reactive<NewPayee>({
     coin,
     rail: 'SWIFT',
     type: 'INDIVIDUAL',
     relation: 'SELF',
-    isForBalance: Boolean(sharedAccountId),
     entries: emptyEntries(),
+    ...before,
+    isForBalance: Boolean(sharedAccountId),
   })
   watch(
     channels.state,
     state => {
       if (rails.value || (state !== 'ready' && state !== 'failed')) return
       rails.value = offeredRails(coin, channels.answer.value ?? undefined)
-      payee.rail = rails.value[0] ?? 'SWIFT'
+      if (!before || !rails.value.includes(payee.rail)) payee.rail = rails.value[0] ?? 'SWIFT'
     },
     { immediate: true },
   )
@@ -87,6 +94,7 @@ export function useNewPayee({ symbol = 'USD', sharedAccountId }: { symbol?: stri
 
   return {
     payee,
+    loading: channels,
     rails,
     fields: computed(() => fieldsOf(payee.rail)),
     /** In words, once the user has left the field or tried to save. */
