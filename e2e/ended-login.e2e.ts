@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { deskOf, placeOf } from '../sandbox/contracts/state.ts'
 import { contracts } from '../sandbox/markets/contracts.ts'
-import { friend, lin, tap, useApp } from './harness.ts'
+import { friend, lin, newcomer, settle, tap, useApp } from './harness.ts'
 
 const app = useApp()
 const userOf = ({ email }: { email: string }) => app.sandbox.world.people.byEmail(email)!
@@ -85,4 +85,19 @@ test('who taps while somebody else signs in in another tab moves nobody’s mone
   await again
   await page.waitForFunction(email => localStorage.getItem('ZELVO_USER_INFO')?.includes(email), friend.email)
   expect([balances(), await page.evaluate(() => sessionStorage.getItem('tapped'))]).toEqual([before, 'true'])
+})
+
+test('who deletes an account and gets no answer reads that it may be gone, and then that it is', async () => {
+  const page = await app.open({ as: newcomer, at: '/pagesA/project/user/cancel' })
+  const client = app.client()
+  await button(page, 'Delete').waitFor()
+  await settle(page)
+  await client.steer('fault', { path: 'deactivate', count: 1, answer: 'drop' })
+  await client.steer('fault', { path: 'user/getUserInfo', count: 1, answer: 'drop' })
+  await tap(button(page, 'Delete'))
+  await page.getByText('Your account may already be deleted').waitFor()
+  await tap(button(page, 'Delete'))
+  await page.getByText('Your account has been deleted').waitFor()
+  await page.waitForFunction(() => location.hash.includes('login/login'))
+  expect(await page.evaluate(() => localStorage.getItem('uid'))).toBeNull()
 })
