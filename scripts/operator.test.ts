@@ -48,6 +48,12 @@ test('only the chat’s own origin may be loaded', () => {
   expect(new Set(policy.match(/\w+:\/\/[^\s;]+/g))).toEqual(new Set(['https://chat.example', 'wss://chat.example']))
 })
 
+test('where the chat is blocked its page says so, and where to write', () => {
+  const { page } = open(serviceChat(html, { ...chat, VITE_SUPPORT_EMAIL: 'help@example.org' }), '')
+  page.querySelector('script[src^="https:"]')!.dispatchEvent(new Event('error'))
+  expect(page.querySelector('ol')!.textContent).toMatch(/^The chat can't be opened\..*help@example\.org$/s)
+})
+
 test('without a chat a platform names its mailbox, and a practice platform says that nobody reads', () => {
   const real = open(serviceChat(html, { VITE_SUPPORT_EMAIL: 'help@example.org' }), '')
   expect(real.page.querySelector('ol')!.textContent).toContain('help@example.org')

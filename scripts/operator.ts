@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
+import { practiceSettings } from '../sandbox/defaults.ts'
 
 type Settings = Record<string, string | undefined>
 
@@ -104,7 +105,7 @@ export function serviceChat(html: string, settings: Settings): string {
   const { VITE_CHAT_SCRIPT: script, VITE_CHAT_ID: enterprise, VITE_SUPPORT_EMAIL: mail } = settings
   if (!script) return name(html, { mail })
   const policy = `\n    <meta http-equiv="Content-Security-Policy" content="${escape(policyFor(script))}" />`
-  return name(html, { script, enterprise }).replace(/<meta charset[^>]*>/i, charset => charset + policy)
+  return name(html, { script, enterprise, mail }).replace(/<meta charset[^>]*>/i, charset => charset + policy)
 }
 
 type Page = (html: string, settings: Settings) => string
@@ -117,8 +118,8 @@ const pages: Record<string, Page> = {
 
 /** A phone that tries a sandbox has the chat's page in the app, and the script that plays it there. */
 const practicePages: Record<string, Page> = {
-  serve: (html, { VITE_API_ORIGIN: sandbox }) =>
-    sandbox ? name(html, { script: `${sandbox}/static/serve-practice.js` }) : html,
+  serve: (html, { VITE_API_ORIGIN: sandbox, VITE_SUPPORT_EMAIL: mail = practiceSettings.VITE_SUPPORT_EMAIL }) =>
+    name(html, { script: `${sandbox ? `${sandbox}/static/` : ''}serve-practice.js`, mail }),
 }
 
 /** Writes into the built pages which companies the operator works with, and stops a build that customers can't use. */

@@ -64,9 +64,23 @@ function say(text, isMine = false) {
   line.scrollIntoView()
 }
 
+const byMail =
+  mail && (isChinese ? `请发送邮件联系客服：\n${mail}` : `Customer service answers by email. Write to\n${mail}`)
+
 if (script) {
+  const blocked = isChinese
+    ? '聊天窗口无法打开，可能被您的网络或浏览器拦截。'
+    : "The chat can't be opened. Your network or browser may block it."
   const entry = document.createElement('script')
+  // Some networks swallow what they block, without an error.
+  const waiting = setTimeout(giveUp, 10_000)
+  function giveUp() {
+    clearTimeout(waiting)
+    entry.removeEventListener('error', giveUp)
+    say([blocked, byMail].filter(Boolean).join('\n'))
+  }
   Object.assign(entry, { async: true, charset: 'UTF-8', src: script })
-  entry.addEventListener('error', () => console.error('the chat could not be loaded'))
+  entry.addEventListener('error', giveUp)
+  entry.addEventListener('load', () => clearTimeout(waiting))
   document.querySelector('script').before(entry)
-} else say(isChinese ? `请发送邮件联系客服：\n${mail}` : `Customer service answers by email. Write to\n${mail}`)
+} else say(byMail)
