@@ -1,8 +1,15 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { h, provide } from 'vue'
 import { $api } from '@/api'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
+import { phoneStandIn } from '@/host/stand-in'
 import { storage } from '@/host/storage'
+import { currentToast } from '@/host/toast'
+import { mount } from '../../../../../scripts/mount'
 import { switchFaceSignIn } from './face-sign-in'
+import FaceSwitchPage from './FaceSwitchPage.vue'
 
 const before = { deviceId: 'phone-1', boundToken: 'earlier' }
 
@@ -28,4 +35,14 @@ test.each([
   const proof = on ? { faceId: 1, faceUid: 'phone-1', faceToken: 'present' } : { faceId: 0, faceUid: '', faceToken: '' }
   expect(sent).toHaveBeenCalledWith(proof)
   expect(kept()).toEqual(expected)
+})
+
+test('a refused switch says why', async () => {
+  pages.define([{ path: 'face' }], 'face')
+  pages.relaunch('face')
+  Object.assign(phoneStandIn.answers, { canCheckFace: true, checkFace: true })
+  vi.spyOn($api, 'updateFace').mockResolvedValue({ code: 400, msg: 'Not on this phone', result: null as never })
+  const { host } = mount(() => h({ setup: () => (provide(pageKey, pages.top()!), () => h(FaceSwitchPage)) }))
+  host.querySelector<HTMLElement>('[role=switch]')!.click()
+  await expect.poll(() => currentToast.value?.text).toBe('Not on this phone')
 })
