@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { lin, tap, useApp } from './harness.ts'
+import { lin, newcomer, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -51,6 +51,31 @@ test('who leaves the checkout reads that nothing was bought, and can go back to 
   await back(page)
   await tap(page.getByRole('button', { name: 'Abandon buying crypto' }))
   expect(await page.evaluate(() => localStorage.getItem('banxaUrl'))).toBeNull()
+})
+
+test('a payment that is given back ends what was said to be on its way, until its buyer has read that', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/buy/index' })
+  await goToCheckout(page)
+  await tap(page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }))
+  await page.frameLocator('iframe').getByText('Paid.').waitFor()
+  await back(page)
+  await page.getByRole('heading', { name: 'Payment received' }).waitFor()
+  const { orderId: order } = await page.evaluate(() => JSON.parse(localStorage.getItem('banxaUrl') ?? '{}'))
+  await app.client().steer('card-checkout', { order, isReturned: true })
+  const news = page.getByRole('heading', { name: 'Your card order has stopped' })
+  await news.waitFor()
+  await page.reload()
+  await news.waitFor()
+  await tap(page.getByRole('button', { name: 'Return to home' }))
+  expect(await page.evaluate(() => localStorage.getItem('banxaUrl'))).toBeNull()
+})
+
+test('a newcomer reads what the provider takes and which verifications come first before anything is ordered', async () => {
+  await app.client().steer('manner', { name: 'usual' })
+  const page = await app.open({ as: newcomer, at: '/pagesA/project/buy/index' })
+  await tap(page.getByRole('button', { name: 'BTC' }))
+  await page.getByText('two verifications').waitFor()
+  await page.getByText(/^Includes C\$\d\.\d\d in fees$/).waitFor()
 })
 
 test('an alert tells when the price is there', async () => {

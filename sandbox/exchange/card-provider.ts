@@ -12,7 +12,7 @@ const stepTakes = 10_000
 interface CardOrder extends CardPurchase {
   id: string
   user: User
-  status: (typeof steps)[number]
+  status: (typeof steps)[number] | 'refunded'
   changedAt: number
 }
 
@@ -54,6 +54,7 @@ function deliver(world: World, order: CardOrder): void {
 }
 
 function goOn(world: World, order: CardOrder): void {
+  if (order.status === 'refunded') return
   const next = steps[steps.indexOf(order.status) + 1]
   if (!next) return
   Object.assign(order, { status: next, changedAt: world.clock.now() })
@@ -92,10 +93,11 @@ export function operations(world: World): void {
   })
 
   // The page that stands in for the provider's checkout asks what is to be paid, and tells when it is.
-  world.control('card-checkout', ({ order: wanted, isPaid }) => {
+  world.control('card-checkout', ({ order: wanted, isPaid, isReturned }) => {
     const order = ordersOf(world).find(({ id }) => id === textOf(wanted))
     if (!order) throw new Error('there is no such order')
     if (isPaid === true && order.status === 'pendingPayment') goOn(world, order)
+    if (isReturned === true && order.status !== 'complete') order.status = 'refunded'
     return describe(order)
   })
 }

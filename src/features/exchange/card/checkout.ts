@@ -29,7 +29,13 @@ export const canReturnTo = (orderId: string): boolean => isFollowed(orderId) && 
 
 export const forgetOrder = (orderId: string): void => void (isFollowed(orderId) && storage.remove(key))
 
-export const forgetAddress = (orderId: string): void => void (canReturnTo(orderId) && storage.set(key, { orderId }))
+/** It was paid when its user was told last. */
+export const wasPaid = (orderId: string): boolean => isFollowed(orderId) && !followedOrder()?.address
+
+/** Should the payment fail after all, its user hears that too. */
+export function markPaid(orderId: string): void {
+  if (!followedOrder() || isFollowed(orderId)) storage.set(key, { orderId })
+}
 
 /** The buy page is there to tell how the order stands. */
 export function comeBack(): void {

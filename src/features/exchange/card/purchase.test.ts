@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
-import { findLimitProblem, readQuote } from './purchase'
+import { messages } from '@/i18n'
+import { feesText, readQuote } from './purchase'
+
+messages.en = { 'card.fees': '{amount} of fees' }
 
 const wish = { method: 'debit-credit-card', fiat: 'EUR', coin: 'BTC', amount: '100' }
 
@@ -15,11 +18,10 @@ test.each([
 })
 
 test.each([
-  ['', undefined],
-  ['49.99', 'ct.minAmount'],
-  ['50', undefined],
-  ['1000', undefined],
-  ['1000.01', 'ct.maxAmount'],
-])('%s EUR, where 50 to 1000 are taken: %s', (amount, key) => {
-  expect(findLimitProblem(amount, { code: 'EUR', minimum: '50', maximum: '1000' })?.key).toBe(key)
+  [{ processingFee: '3.50', networkFee: 1.43 }, 'C$4.93 of fees'],
+  [{ processingFee: '3.5' }, 'C$3.50 of fees'],
+  [{}, undefined],
+])('a quote with %j tells of fees: %s', (fees, text) => {
+  const purchase = readQuote({ ...wish, fiat: 'CAD' }, { ...fees, cryptoAmount: '0.00067968' })
+  expect(purchase && feesText(purchase)).toBe(text)
 })

@@ -1,8 +1,14 @@
-import type { TextKey } from '@/i18n'
+import { t } from '@/i18n'
 import { causeOf, type Refusal } from '@/kit/refusal'
 import { moneyText } from '@/lib/currencies'
 import { dec, type Figure } from '@/lib/decimal'
 import type { CardQuote } from './records'
+
+/** What one purchase may cost. */
+interface Limits {
+  minimum: Figure
+  maximum: Figure
+}
 
 /** What the user wants to buy with a card, as it is typed. */
 export interface CardWish {
@@ -14,6 +20,7 @@ export interface CardWish {
   amount: string
   /** What the amount is counted in: the currency unless it says otherwise. */
   counts?: 'fiat' | 'coin'
+  limits?: Limits
 }
 
 /** A purchase exactly as the provider quoted it, ready to be ordered. */
@@ -41,21 +48,17 @@ export function readQuote(wish: CardWish, quote: CardQuote | null | undefined): 
   return { method, fiat, coin, fiatAmount, coinAmount, processingFee, networkFee }
 }
 
-interface Limits {
-  code: string
-  minimum: Figure
-  maximum: Figure
+/** What is wrong with a sum of money that a purchase would cost; nothing while it is unknown. */
+export function limitProblem({ fiat, limits }: CardWish, sum: Figure): string | undefined {
+  if (dec.compare(sum, limits?.minimum) === -1) return t('ct.minAmount', { amount: moneyText(fiat, limits?.minimum) })
+  if (dec.compare(sum, limits?.maximum) === 1) return t('ct.maxAmount', { amount: moneyText(fiat, limits?.maximum) })
+  return undefined
 }
 
-/** The key of what is wrong with an amount of the currency, and the limit that says so. Limits arrive as text too. */
-export function findLimitProblem(
-  amount: Figure,
-  { code, minimum, maximum }: Limits,
-): { key: TextKey; amount: string } | undefined {
-  if (!dec.plain(amount)) return undefined
-  if (dec.compare(amount, minimum) === -1) return { key: 'ct.minAmount', amount: moneyText(code, minimum) }
-  if (dec.compare(amount, maximum) === 1) return { key: 'ct.maxAmount', amount: moneyText(code, maximum) }
-  return undefined
+/** The provider's fees are part of what is paid; nothing where its quote names none. */
+export function feesText({ fiat, processingFee, networkFee }: CardPurchase): string | undefined {
+  const fees = dec.sum([processingFee ?? 0, networkFee ?? 0])
+  return dec.isPositive(fees) ? t('card.fees', { amount: moneyText(fiat, fees) }) : undefined
 }
 
 export type Verification = 'primary' | 'advanced'
@@ -67,8 +70,11 @@ export function missingVerification(refusal: Refusal): Verification | undefined 
   return cause === 'advancedIdentity' ? 'advanced' : undefined
 }
 
-/** How far an order is: not paid, paid, its coins sent off, or its coins in the user's balance. */
-export type Stage = 'unpaid' | 'paid' | 'sent' | 'complete'
+/**
+ * How far an order is: not paid, paid, its coins sent off, or its coins in the user's balance. It has `stopped` when it was
+ * paid and isn't any more: the payment was declined or given back.
+ */
+export type Stage = 'unpaid' | 'paid' | 'sent' | 'complete' | 'stopped'
 
 const stages: Record<string, Stage | undefined> = {
   paymentReceived: 'paid',
@@ -77,4 +83,5 @@ const stages: Record<string, Stage | undefined> = {
   complete: 'complete',
 }
 
-export const stageOf = (status: string | undefined): Stage => stages[status ?? ''] ?? 'unpaid'
+export const stageOf = (status: string | undefined, wasPaid: boolean): Stage =>
+  stages[status ?? ''] ?? (wasPaid ? 'stopped' : 'unpaid')

@@ -3,7 +3,7 @@ import { storage } from '@/host/storage'
 import { useMeant } from '@/kit/meant'
 import { presetAmounts } from '../choices/preset-amounts'
 import type { CardFiat } from '../choices/records'
-import { type CardWish, findLimitProblem } from './purchase'
+import type { CardWish } from './purchase'
 import type { CardStart } from './start'
 
 const lastFiatKey = 'buyFromCardFiat'
@@ -27,11 +27,6 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
   /** Wanted so far, until an amount of money is entered. */
   const coins = ref(start?.coins)
 
-  const limits = computed(() => method.value && { ...method.value, code: fiat.value })
-  const problem = computed(() =>
-    limits.value && !coins.value ? findLimitProblem(amount.value, limits.value) : undefined,
-  )
-
   function enter(sum: string): void {
     coins.value = undefined
     amount.value = sum
@@ -46,15 +41,13 @@ export function useCardForm(coin: string, fiats: CardFiat[], start?: CardStart) 
     coins,
     enter,
     presets,
-    limits,
-    problem,
     /** Why a currency or a way to pay has to be chosen anew. */
     gone: computed(() => currency.problem.value ?? way.problem.value),
-    /** Nothing while something is missing or outside the limits. */
+    /** Nothing while something is missing. */
     wish(): CardWish | undefined {
-      if (!method.value || problem.value) return undefined
+      if (!method.value) return undefined
       const entry = coins.value ? ({ amount: coins.value, counts: 'coin' } as const) : { amount: amount.value }
-      return { method: method.value.id, fiat: fiat.value, coin, ...entry }
+      return { method: method.value.id, limits: method.value, fiat: fiat.value, coin, ...entry }
     },
     chooseFiat(code: string): void {
       currency.key.value = code

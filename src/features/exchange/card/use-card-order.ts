@@ -1,9 +1,9 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import { onPageShow } from '@/host/page'
 import { useLoaded } from '@/kit/loaded'
-import { canReturnTo, comeBack, followedOrder, forgetAddress, forgetOrder } from './checkout'
-import { stageOf } from './purchase'
+import { canReturnTo, comeBack, followedOrder, forgetOrder, markPaid, wasPaid } from './checkout'
+import { type Stage, stageOf } from './purchase'
 import type { CardOrderInfo } from './records'
 
 /**
@@ -13,6 +13,7 @@ import type { CardOrderInfo } from './records'
 export function useCardOrder(given?: string) {
   const order = shallowRef<CardOrderInfo>()
   const orderId = ref('')
+  const stage = ref<Stage>('unpaid')
   /** The order that is asked about; none once its end is known. */
   const wanted = ref<string>()
   /** The user is being told how it stands. */
@@ -21,14 +22,13 @@ export function useCardOrder(given?: string) {
   let lastWords = ''
   const ended = new Set<string>()
 
-  const stage = computed(() => stageOf(order.value?.status))
-
   function tell(id: string, info: CardOrderInfo | null): void {
-    const found = stageOf(info?.status)
+    const found = stageOf(info?.status, wasPaid(id))
     if (found === 'unpaid' && !canReturnTo(id)) return
     orderId.value = id
     order.value = info ?? undefined
-    if (found !== 'unpaid') forgetAddress(id)
+    stage.value = found
+    if (found !== 'unpaid') markPaid(id)
     if (found === 'complete') end()
     const words = `${id} ${found}`
     if (words !== lastWords) isTold.value = true
@@ -44,12 +44,14 @@ export function useCardOrder(given?: string) {
   )
   watch(found.answer, answer => answer && tell(answer.orderId, answer.info), { flush: 'sync' })
 
-  /** For an order that is complete or given up. */
+  /** For an order that is complete or given up, or whose user has read that it stopped. */
   function end(): void {
     ended.add(orderId.value)
     forgetOrder(orderId.value)
     wanted.value = undefined
   }
+
+  watch(isTold, isOpen => !isOpen && stage.value === 'stopped' && end(), { flush: 'sync' })
 
   onPageShow(() => {
     comeBack()

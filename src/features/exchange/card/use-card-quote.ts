@@ -5,12 +5,19 @@ import { useLatest } from '@/kit/latest'
 import { refusalText } from '@/kit/refusal'
 import { dec } from '@/lib/decimal'
 import { forThisLogin } from '@/store/session'
-import { type CardPurchase, type CardWish, missingVerification, readQuote, type Verification } from './purchase'
+import {
+  type CardPurchase,
+  type CardWish,
+  limitProblem,
+  missingVerification,
+  readQuote,
+  type Verification,
+} from './purchase'
 
 /**
  * What the card provider asks for exactly what is wished at present. With any change the old quote is gone at once, and
- * an answer to an earlier question counts for nothing. `wish` gives nothing while the form is incomplete or outside its
- * limits.
+ * an answer to an earlier question counts for nothing. `wish` gives nothing while the form is incomplete; what costs too
+ * little or too much is refused here, whether money or coins were typed.
  */
 export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
   const purchase = shallowRef<CardPurchase>()
@@ -21,19 +28,21 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
 
-  function drop(): void {
+  /** Drops what was known, and gives what there is to ask for. */
+  function begin(): CardWish | undefined {
     clearTimeout(timer)
     purchase.value = refusal.value = missing.value = undefined
-    isAsking.value = false
     // Whatever is still on its way answers an earlier question.
     void latest(Promise.resolve())
+    const wanted = wish()
+    refusal.value = wanted && wanted.counts !== 'coin' ? limitProblem(wanted, wanted.amount) : undefined
+    isAsking.value = !refusal.value && dec.isPositive(wanted?.amount)
+    return isAsking.value ? wanted : undefined
   }
 
   async function refresh(): Promise<void> {
-    drop()
-    const wanted = wish()
-    if (!wanted || !dec.isPositive(wanted.amount)) return
-    isAsking.value = true
+    const wanted = begin()
+    if (!wanted) return
     const { method: paymentMethodId, coin: crypto, fiat, counts } = wanted
     const amount = dec.plain(wanted.amount)
     const counted = counts === 'coin' ? { cryptoAmount: amount } : { fiatAmount: amount }
@@ -41,19 +50,16 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     const reply = await latest(forThisLogin(request))
     if (!reply) return
     isAsking.value = false
-    purchase.value = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
+    const quoted = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
+    const problem = limitProblem(wanted, quoted?.fiatAmount)
+    purchase.value = problem ? undefined : quoted
     missing.value = missingVerification(reply.answer ?? {})
-    if (!purchase.value) refusal.value = refusalText(reply.answer ?? {}, t('card.noQuote'))
+    if (!purchase.value) refusal.value = problem ?? refusalText(reply.answer ?? {}, t('card.noQuote'))
   }
 
   watch(
     () => JSON.stringify(wish()),
-    () => {
-      drop()
-      if (!dec.isPositive(wish()?.amount)) return
-      isAsking.value = true
-      timer = setTimeout(refresh, delay)
-    },
+    () => void (begin() && (timer = setTimeout(refresh, delay))),
     { immediate: true, flush: 'sync' },
   )
 

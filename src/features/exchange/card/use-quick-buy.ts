@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { onOtherUnit, useMeant } from '@/kit/meant'
 import { dec } from '@/lib/decimal'
-import { type CardWish, findLimitProblem } from './purchase'
+import type { CardWish } from './purchase'
 import { useCardQuote } from './use-card-quote'
 
 type Side = 'fiat' | 'coin'
@@ -29,15 +29,7 @@ export function useQuickBuy() {
     () => form[form.counts],
     () => (form.amount = ''),
   )
-  const limits = computed(() => method.value && { ...method.value, code: form.fiat })
-  const problem = computed(() =>
-    form.counts === 'fiat' && limits.value ? findLimitProblem(form.amount, limits.value) : undefined,
-  )
-  function wish(): CardWish | undefined {
-    if (!method.value || problem.value) return undefined
-    const { fiat, coin, amount, counts } = form
-    return { method: method.value.id, fiat, coin, amount, counts }
-  }
+  const wish = (): CardWish | undefined => method.value && { ...form, method: method.value.id, limits: method.value }
   const quote = useCardQuote(wish, 600)
 
   /** The side that was typed shows that, the other what the quote says. */
@@ -61,8 +53,6 @@ export function useQuickBuy() {
     methods,
     method,
     methodId,
-    limits,
-    problem,
     wish,
     quote,
     amounts,
