@@ -54,10 +54,13 @@ const provenSignIns = new WeakSet<Session>()
 /** This login began with more than a password. */
 export const proveSignIn = (session: Session): void => void provenSignIns.add(session)
 
-/** Who has just signed in so may add a second factor; with a password, or on a phone left lying about, it takes a check. */
+/**
+ * Who has just signed in so may add a second factor. With a password, or on a phone left lying about, it takes another one:
+ * the PIN would vouch for what is asked for beside it.
+ */
 export function refuseStale(world: World, call: Pick<UserCall, 'session' | 'say'>): Refusal | null {
   const isFresh = provenSignIns.has(call.session) && world.clock.now() - call.session.startedAt < checkLasts
-  return isFresh ? null : refuseUnchecked(world, call)
+  return isFresh ? null : refuseUnchecked(world, call, isSecondFactor)
 }
 
 const hold = perUser(() => ({ until: 0 }))

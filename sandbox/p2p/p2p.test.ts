@@ -15,6 +15,9 @@ beforeEach(async () => {
 })
 afterEach(() => sandbox.stop())
 
+const release = async (orderNo: string) =>
+  (await mara.call('c2cOrderConfirmReceipt', { orderNo, tradePass: await mara.encrypt(friend.pin) })).code
+
 async function balance(client: Client) {
   const { result } = await client.call<{ balance: string }>('symbolAvailableBalance', {
     account: 'FUNDS',
@@ -45,12 +48,12 @@ it('gives the coins to the buyer only when the seller says that the money has co
   const { coinCount, name, creator } = await orderOf(lin, no)
   expect([name, creator, (await orderOf(mara, no)).creator]).toEqual(['Mara', true, false])
   expect((await lin.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'a buyer releases nothing').toBe(404)
-  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'not before it is paid').toBe(400)
+  expect(await release(no), 'not before it is paid').toBe(400)
   await lin.call('c2corderalreadyPaid', { orderNo: no })
   expect((await lin.call('c2cOrderCancel', { orderNo: no, cancelMsg: '' })).code, 'nor cancelled after').toBe(400)
   expect(await balance(lin)).toBe(before[0])
-  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code).toBe(200)
-  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code, 'once').toBe(400)
+  expect(await release(no)).toBe(200)
+  expect(await release(no), 'once').toBe(400)
   expect(await balance(lin)).toBeCloseTo(before[0]! + Number(coinCount), 6)
   expect(await balance(mara), 'her offer had set the coins aside').toBe(before[1])
 })
@@ -116,7 +119,7 @@ it('keeps the deposit of a merchant who leaves until the last order has ended', 
   const hasDeposit = async () => (await mara.call<{ isBond: boolean }>('c2cuserInfo')).result.isBond
   await mara.steer('clock', { move: minute })
   expect(await hasDeposit()).toBe(true)
-  expect((await mara.call('c2cOrderConfirmReceipt', { orderNo: no })).code).toBe(200)
+  expect(await release(no)).toBe(200)
   await mara.steer('clock', { move: minute })
   expect(await hasDeposit()).toBe(false)
 })

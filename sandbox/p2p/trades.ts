@@ -8,6 +8,7 @@ import { coinPictureAddress } from '../frame/coins.ts'
 import { amountOf, type Call, numberOf, ok, pageOf, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { type Notice, notify } from '../notices/notices.ts'
 import { rewardDeposit } from '../rewards/first-deposit.ts'
+import { payWithPin } from '../security/pin.ts'
 import { hasPassed } from '../verification/verification.ts'
 import { addRecord } from '../wallet/records.ts'
 import { isPayType, readContact } from './accounts.ts'
@@ -279,10 +280,10 @@ export function operations(world: World): void {
     const trade = tradeOf(call.user, call.body.orderNo)
     if (!trade || trade.seller !== call.user) return unknown(call)
     if (trade.status !== 2) return tooLate(call)
-    const held = refuseHeld(world, call.user, call)
-    if (held) return held
-    complete(trade)
-    return ok()
+    return payWithPin(world, call, () => {
+      complete(trade)
+      return ok()
+    })
   })
 
   world.operation('c2cOrderCancel', call => {

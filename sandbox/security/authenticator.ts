@@ -1,5 +1,5 @@
 import { Secret, TOTP } from 'otpauth'
-import { holdWithdrawals, passCheck, refuseStale, refuseUnchecked } from '../frame/checks.ts'
+import { holdWithdrawals, isSecondFactor, passCheck, refuseStale, refuseUnchecked } from '../frame/checks.ts'
 import { ok, perUser, refuse, textOf, type User, type World } from '../frame/index.ts'
 import { lately } from '../frame/repeats.ts'
 
@@ -31,7 +31,7 @@ export function operations(world: World): void {
 
   world.operation('userMfaSetupMfaSecret', call => {
     const binding = bindingOf(call.user)
-    const unchecked = binding.bound ? refuseUnchecked(world, call) : refuseStale(world, call)
+    const unchecked = binding.bound ? refuseUnchecked(world, call, isSecondFactor) : refuseStale(world, call)
     if (unchecked) return unchecked
     const secret = new Secret({ size: 10 })
     binding.offered = { secret, time: world.clock.now() }

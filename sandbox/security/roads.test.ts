@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import type { PayeeRecord } from '../../src/features/fiat/records.ts'
+import type { C2CAdvert } from '../../src/features/p2p/records.ts'
 import type { TransferAccount } from '../../src/money/bank/transfer-records.ts'
 import type { RfqQuote } from '../../src/money/quotes/records.ts'
 import { bankAccounts } from '../bank/accounts.ts'
@@ -11,10 +12,11 @@ import { type Sandbox, startSandbox } from '../frame/server.ts'
 
 let sandbox: Sandbox
 let lin: Client
+let mara: Client
 let people: { lin: User; mara: User }
 beforeEach(async () => {
   sandbox = await startSandbox()
-  lin = await new Client(sandbox.url).signIn(demo)
+  ;[lin, mara] = await Promise.all([demo, friend].map(user => new Client(sandbox.url).signIn(user)))
   await lin.steer('bank-account', { user: friend.email, coin: 'USD' })
   const { byEmail } = sandbox.world.people
   const find = byEmail.bind(sandbox.world.people)
@@ -38,6 +40,16 @@ const quote = async (sendTo?: object) => {
     ...(sendTo && { transferOut: 1, transferJsonStr: JSON.stringify({ symbol: 'USDT', ...sendTo }) }),
   })
   return result.rfqId
+}
+
+/** An order in the P2P market by which Lin sells to Mara, who says that she has paid. */
+async function sale(): Promise<string> {
+  const search = { pageNum: 1, pageSize: 50, type: 0, faitType: 'CNY', coin: 'USDT' }
+  const { result } = await lin.call<{ data: C2CAdvert[] }>('shopOrderList', search)
+  const shopOrderId = result.data.find(({ shopName }) => shopName.startsWith('Mara'))?.orderNo
+  const order = await lin.call<string>('c2cOrderCreate', { shopOrderId, operType: 1, amount: '200', payType: 3 })
+  await mara.call('c2corderalreadyPaid', { orderNo: order.result })
+  return order.result
 }
 
 /** What each outcome takes, and every road that leads there. */
@@ -68,6 +80,7 @@ const outcomes: [string, ('the PIN' | 'a check')[], Record<string, Road>][] = [
           requestForQuoteId: await quote({ withdrawType: 3, token: friend.email }),
           tradePass,
         }),
+      'a P2P sale': async ({ tradePass }) => lin.call('c2cOrderConfirmReceipt', { orderNo: await sale(), tradePass }),
       'a payment': ({ tradePass }) => lin.call('createQxTransfers', { ...usd, uidTo: people.mara.uid, tradePass }),
       'a payment from the bank': async ({ tradePass }) => {
         const { frontUid } = people.mara

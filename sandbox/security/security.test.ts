@@ -22,6 +22,13 @@ const authenticatorCode = (uri: string) =>
     timestamp: sandbox.world.clock.now(),
   })
 
+/** Binds an authenticator after a check. */
+async function bind(user: Client, email: string): Promise<void> {
+  await user.passCheck(email)
+  const { result } = await user.call<{ totpUri: string }>('userMfaSetupMfaSecret')
+  await user.call('userMfaVerifyCode', { code: authenticatorCode(result.totpUri) })
+}
+
 describe('sign-in', () => {
   it('registers with a mailed code and signs in with the password set later', async () => {
     const guest = new Client(sandbox.url)
@@ -155,6 +162,19 @@ describe('secrets', () => {
     await new Client(sandbox.url).signIn({ email: 'lin@new.example.com', password: demo.password })
     await client.passCheck('lin@new.example.com')
     expect(await change(demo.email), 'back to the former one').toBe(200)
+  })
+
+  it.each([
+    ['a first authenticator', false],
+    ['another authenticator', true],
+  ])('let nobody who knows password and PIN bind %s or a face', async (_, isBound) => {
+    if (isBound) await bind(client, demo.email)
+    const thief = await new Client(sandbox.url).signIn(demo)
+    const password = await client.encrypt(demo.pin)
+    expect((await thief.call('checkPassword', { password, passwordType: 'PAY' })).result).toEqual({ resultCode: 1 })
+    const face = { faceId: 1, faceUid: 'phone-1', faceToken: thief.token }
+    expect((await thief.call('userMfaSetupMfaSecret')).code).toBe(16000)
+    expect((await thief.call('setFace', face)).code).toBe(16000)
   })
 
   it('give nobody who knows the login password another way to prove who they are', async () => {

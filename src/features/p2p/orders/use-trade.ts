@@ -40,8 +40,15 @@ export function useTrade(orderNo: string) {
 
 export type Trade = ReturnType<typeof useTrade>
 
-/** Something that changes the order: sent once, and whatever the answer, the order is read anew or left by `done`. */
-export function useStep(send: () => Promise<ApiResponse | undefined>, load: () => unknown, done = load) {
+/**
+ * Something that changes the order: sent once, with what `run` was given, such as the PIN. Whatever the answer, the order is
+ * read anew or left by `done`.
+ */
+export function useStep(
+  send: (...given: string[]) => Promise<ApiResponse | undefined>,
+  load: () => unknown,
+  done = load,
+) {
   return useRequest(send, {
     done,
     refused(reply) {
