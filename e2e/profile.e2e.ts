@@ -90,3 +90,24 @@ test('an account that holds money stays; a new name is taken once in 30 days', a
   await tap(button(page, 'Save'))
   await page.getByText(/try again in 30 days/).waitFor()
 })
+
+test('after a new picture is cut, or was none, the page takes taps again', async () => {
+  const page = await app.open({ as: lin, at: '/pagesA/project/user/setNamePic' })
+  const choose = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser')
+    await tap(button(page, 'Choose another picture'))
+    await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer })
+  }
+  await choose(Buffer.from('no picture'))
+  await page.getByText("This file can't be read as a picture").waitFor()
+
+  const sheet = page.getByRole('dialog', { name: 'Move and zoom your picture' })
+  await choose(await page.screenshot())
+  await tap(sheet.getByRole('button', { name: 'Close' }).first())
+  await choose(await page.screenshot())
+  await tap(sheet.getByRole('button', { name: 'Confirm' }))
+  await sheet.waitFor({ state: 'detached' })
+  await tap(button(page, 'Save'))
+  await tap(button(page, 'Continue'))
+  await page.getByText('Profile updated').waitFor()
+})

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { friend, newcomer, tap, useApp } from './harness.ts'
+import { friend, newcomer, nextAnswer, settle, tap, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -16,11 +16,15 @@ const photograph = {
 const press = (page: Page, name: string) => tap(page.getByRole('button', { name, exact: true }))
 const see = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor()
 
-async function addPhotograph(page: Page, of: string): Promise<void> {
+async function choosePhotograph(page: Page, of: string): Promise<void> {
   const chooser = page.waitForEvent('filechooser')
   await press(page, `Add a picture: ${of}`)
   await (await chooser).setFiles(photograph)
   await page.getByAltText(of).waitFor()
+}
+
+async function addPhotograph(page: Page, of: string): Promise<void> {
+  await choosePhotograph(page, of)
   await see(page, 'Uploaded')
 }
 
@@ -41,6 +45,21 @@ test('from the country to the verified name', async () => {
   await page.getByRole('searchbox').fill('fra')
   await tap(page.getByRole('radio', { name: 'France' }))
   await press(page, 'Continue')
+
+  // Who leaves the page leaves the photograph too, and isn't told that it is there.
+  let letGo = () => {}
+  const left = new Promise<void>(resolve => (letGo = resolve))
+  await page.route('**/uploadImage', async route => (await left, route.continue()), { times: 1 })
+  const answer = nextAnswer(page, 'uploadImage')
+  await choosePhotograph(page, 'Passport info page')
+  await tap(page.getByRole('button', { name: 'Back' }).last())
+  await page.getByText('Passport info page').waitFor({ state: 'detached' })
+  letGo()
+  await answer
+  await settle(page)
+  expect(await page.getByText('Uploaded').count()).toBe(0)
+  await press(page, 'Continue')
+
   await addPhotograph(page, 'Passport info page')
   await press(page, 'Continue')
 

@@ -97,6 +97,19 @@ it.each([
   expect(shown.value).toBe(isOpen)
 })
 
+it('leaves nothing unreachable when its owner takes it away with the tap that closes it', async () => {
+  const { host } = mount(() =>
+    shown.value
+      ? h(Popup, { modelValue: true, 'onUpdate:modelValue': value => (shown.value = value) }, () => '')
+      : h('p'),
+  )
+  await turn(true)
+  expect(host.inert).toBe(true)
+  find('.mask')?.click()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([find('[role=dialog]'), host.inert]).toEqual([null, false])
+})
+
 it('makes what lies beneath the highest popup unreachable', async () => {
   const { host } = mountPopup()
   const second = ref(true)

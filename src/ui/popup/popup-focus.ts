@@ -1,6 +1,6 @@
 /** What lies beneath the highest open popup takes neither focus nor taps. */
-export function settleLayer(layer: Element): void {
-  const parts = [...layer.children]
+export function settleLayer(layer: Element | null | undefined): void {
+  const parts = [...(layer?.children ?? [])]
   const top = parts.findLastIndex(part => part.hasAttribute('data-modal'))
   for (const [position, part] of parts.entries()) part.toggleAttribute('inert', position < top)
 }

@@ -2,6 +2,7 @@ import { reactive, ref } from 'vue'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import { usePictureUpload } from '@/kit/picture-upload'
+import { useReturn } from '@/kit/place'
 import { documentKinds } from '../documents'
 import type { RealNameDraft } from '../draft'
 
@@ -28,6 +29,7 @@ export function useDocumentPhotos(draft: RealNameDraft) {
   const { busy, preview, problem, add } = usePictureUpload(limits)
   const photos = reactive(photosFor(draft))
   const taking = ref<Photo['side']>()
+  const isBack = useReturn()
   let isTold = false
 
   function tellWhichPage(): void {
@@ -43,7 +45,8 @@ export function useDocumentPhotos(draft: RealNameDraft) {
     photo.problem = problem.value
     if (!address) return
     photo.address = address
-    showToast(t('realName.uploadSuccess'))
+    // Who has left the page has left the photograph too.
+    if (await isBack()) showToast(t('realName.uploadSuccess'))
   }
 
   const previewOf = ({ side }: Photo) => (side === taking.value ? preview.value : '')
