@@ -56,6 +56,13 @@ test('the notice of a deposit opens its record', async () => {
   await page.locator('.layer:not([inert])').getByText('12.5').first().waitFor()
 })
 
+test('a visitor who may not see a page is led to the login', async () => {
+  const page = await app.open({ at: '/pagesA/project/fiatDAW/transferOut/addBank?symbol=USD' })
+  await page.getByText('Sign in to view').waitFor()
+  await tap(page.getByRole('button', { name: 'Sign in' }))
+  await page.getByText('Welcome back').waitFor()
+})
+
 test('a visitor applies as a partner, with a picture', async () => {
   const page = await app.open({ at: '/pagesA/partner/agent-apply' })
   const fields = { 'Zelvora email or UID': 'ida@example.com', 'Your name': 'Ida', Telegram: '@ida', X: 'x.com/ida' }
