@@ -57,6 +57,23 @@ test('a scanned request is paid to the one who asked, and both see it', async ()
   await theirs.getByText(/\+25\.5/).waitFor()
 })
 
+test('a request that is pasted where the payee is asked for is paid as it was asked for', async () => {
+  const before = app.balance(friend.email, 'USDC')
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/withdrawQx?symbol=USDT' })
+  const query = `uid=${userOf(friend).frontUid}&amount=12.5&symbol=USDC&supplyCoin=USDC%7C%2CUSDT%7C`
+  const payee = page.getByLabel('Payee')
+  await payee.fill(`Please pay: https://example.com/h5/#/pagesA/project/fiatDAW/receivePay?${query}`)
+  await payee.blur()
+  expect(await payee.inputValue()).toBe(userOf(friend).frontUid)
+  await press(page, 'Next')
+  await page.getByText(friend.email).waitFor()
+  await page.getByText('12.5 USDC').first().waitFor()
+  await page.getByRole('button', { name: /^Pay with.*USDT/ }).waitFor()
+  await pay(page)
+  await page.getByRole('heading', { name: 'Paid' }).waitFor()
+  expect(app.balance(friend.email, 'USDC').minus(before).toNumber()).toBe(12.5)
+})
+
 test('a quote that runs out while the PIN is typed pays nobody; the next one pays once', async () => {
   const [before, account] = [app.balance(lin.email, 'USDT'), openBankAccount(app.sandbox.world, userOf(friend), 'EUR')]
   const page = await app.open({

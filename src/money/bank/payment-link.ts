@@ -52,6 +52,14 @@ export function readPaymentRequest(query: Record<string, string | undefined>): P
   return { uid, name: cutName(name), amount: sum, symbol, accepts }
 }
 
+/** What the page that pays another user is opened with to pay a request. */
+export const requestParams = ({ uid: user, amount, symbol, accepts }: PaymentRequest) => ({
+  user,
+  amount,
+  symbol,
+  acceptCoin: accepts.map(one => one.symbol).join(','),
+})
+
 /** The request in a text that was scanned or pasted. */
 export function parsePaymentLink(text: string): PaymentRequest | undefined {
   const [address = '', query] = text.split(/\?(.*)/s)

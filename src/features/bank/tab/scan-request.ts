@@ -1,12 +1,8 @@
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
-import { parsePaymentLink } from '@/money/bank/payment-link'
+import { parsePaymentLink, requestParams } from '@/money/bank/payment-link'
 import { router } from '@/router/router'
 import { scanQrCode } from '@/ui/scanner/scan'
-
-/** Currencies that the request can be paid with; the one it asks for stands first. */
-const firstOf = (symbol: string, accepts: string[]) =>
-  accepts.toSorted((a, b) => Number(b === symbol) - Number(a === symbol))
 
 /** The code with which users let themselves be paid holds their id, and nothing else. */
 const isUser = (text: string) => /^\d{4,20}$/.test(text)
@@ -18,10 +14,5 @@ export async function scanRequest(): Promise<void> {
   if (isUser(text)) return void router.push({ name: 'bankQxIndex', params: { user: text } })
   const request = parsePaymentLink(text)
   if (!request) return showToast(t('fiatBank.scan.invalidCode'))
-  const { uid: user, amount, symbol, accepts } = request
-  const acceptCoin = firstOf(
-    symbol,
-    accepts.map(one => one.symbol),
-  ).join(',')
-  router.push({ name: 'bankQxIndex', params: { user, amount, symbol, acceptCoin } })
+  router.push({ name: 'bankQxIndex', params: requestParams(request) })
 }

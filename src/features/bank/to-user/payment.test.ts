@@ -90,6 +90,14 @@ test.each([
   expect(readStart(options)).toMatchObject({ currencies, form: { receive, pay: receive, amount }, isRequest })
 })
 
+test.each([
+  ['what they pay with anyway', { symbol: 'EUR' }, 'EUR', 'own-bank'],
+  ['a request that takes its currency', { symbol: 'USD', acceptCoin: 'USD,EUR', payCoin: 'EUR' }, 'EUR', 'own-bank'],
+  ['a request that takes only another', { symbol: 'USD', acceptCoin: 'USD', payCoin: 'EUR' }, 'USD', undefined],
+])('who begins on an account in euros pays from it %s', (_, options, pay, accountId) => {
+  expect(readStart({ ...options, amount: '5', accountId: 'own-bank' })).toMatchObject({ form: { pay }, accountId })
+})
+
 test('money for a bank account is offered in the bank’s currencies, unless there is no such account', () => {
   const all = ['USD', 'USDT']
   expect([

@@ -29,23 +29,27 @@ export interface Start {
   currencies: string[]
   /** The payee has asked for exactly this. */
   isRequest: boolean
+  /** Where the payer has begun, unless that can't pay this. */
+  accountId?: string
 }
 
 /** What a page was opened with: by a choice of the payee, or by a request for money. */
 export function readStart(options: Record<string, string | undefined>): Start {
-  const { user = '', transferTarget, symbol = '', acceptCoin = '', payCoin = '' } = options
+  const { user = '', transferTarget, symbol = '', acceptCoin = '', payCoin = '', accountId } = options
   const target = transferTarget === 'qx' || transferTarget === 'rail' ? transferTarget : undefined
   const accepted = knownCodes(acceptCoin.split(','))
   const [wanted] = knownCodes([symbol])
   const currencies = knownCodes([symbol, ...(accepted.length ? accepted : offered)])
   const [first = 'USD'] = currencies
+  const pay = currencies.includes(payCoin) ? payCoin : first
   const amount = dec.isPositive(options.amount) ? (dec.plain(options.amount) ?? '') : ''
   return {
     user,
     target,
-    form: { amount, receive: first, pay: currencies.includes(payCoin) ? payCoin : first },
+    form: { amount, receive: first, pay },
     currencies,
     isRequest: !target && Boolean(amount && wanted),
+    accountId: payCoin && pay !== payCoin ? undefined : accountId,
   }
 }
 

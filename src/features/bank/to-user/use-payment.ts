@@ -49,7 +49,7 @@ export function usePayment(help: (refusal: Refusal) => boolean) {
     () => payee.payee.value,
     () => form.receive,
   )
-  const sources = usePaySources(() => form.pay, { meant: usePage().options.accountId })
+  const sources = usePaySources(() => form.pay, { meant: start.accountId })
   const received = useBalance(() => form.receive)
   const decimals = computed(() => currencyDecimals(form.receive) ?? received.decimals.value)
 
