@@ -24,6 +24,21 @@ export function getCountryLabel<Value>(name: Value, language: string | undefined
   return country ? nameIn(country, language) : name
 }
 
+/** What people call a country beside the names of the list. */
+const everydayNames: Record<string, string | undefined> = {
+  AE: 'UAE',
+  CI: 'Ivory Coast',
+  GB: 'UK, Great Britain, England, Scotland, Wales, Northern Ireland',
+  NL: 'Holland',
+  US: 'USA, America',
+}
+
+/** By what a search finds a country, whichever language is read and typed: its two letters, its names, and what people say. */
+export function countryWords(code: string): string {
+  const country = COUNTRY_LIST.find(known => known.code === code)
+  return [code, country?.label, country?.en_label, country?.zhhant_label, everydayNames[code]].join('\n')
+}
+
 export function nameIn(country: Country, language: string | undefined): string {
   if (language === 'en') return country.en_label
   return language === 'zhhant' ? country.zhhant_label : country.label

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { splitNumber } from './iso-countries'
+import { findChoices } from '../choices/find-choices'
+import { countries, splitNumber } from './iso-countries'
 
 test.each([
   ['+65 9123 4567', { dialCode: '+65', number: '9123 4567' }],
@@ -10,4 +11,17 @@ test.each([
 ])('%s is %o', (text, parts) => {
   if (parts) expect(splitNumber(text)).toMatchObject(parts)
   else expect(splitNumber(text)).toBeUndefined()
+})
+
+test.each([
+  ['uk', 'GB'],
+  ['England', 'GB'],
+  ['usa', 'US'],
+  ['america', 'US'],
+  ['holland', 'NL'],
+  ['south korea', 'KR'],
+  ['vietnam', 'VN'],
+  ['德國', 'DE'],
+])('a search for "%s" finds %s', (typed, country) => {
+  expect(findChoices(countries(), typed).map(({ value }) => value)).toContain(country)
 })

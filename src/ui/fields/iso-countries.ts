@@ -1,5 +1,5 @@
 import { currentLocale } from '@/i18n'
-import { COUNTRY_LIST } from '@/lib/countries'
+import { COUNTRY_LIST, countryWords } from '@/lib/countries'
 import { flagUrl } from '@/lib/flags'
 import { ISO_COUNTRY_OPTIONS, type IsoCountryOption } from '@/lib/iso-countries'
 import type { Choice } from '../choices/ChoiceList.vue'
@@ -15,7 +15,7 @@ const toChoice = (country: IsoCountryOption): Choice<string> => ({
   value: country.value,
   label: nameOf(country),
   image: flagUrl(country.value),
-  words: country.label,
+  words: `${country.label}\n${countryWords(country.value)}`,
 })
 
 let known: { language: string; choices: Choice<string>[] } | undefined
