@@ -66,9 +66,7 @@ test('what is swapped and swapped back stands in balance, records and total as i
       .toSorted(),
   ).toEqual([`-250.5 USDT`, `${app.balance(lin.email, 'BTC').minus(coins).toFixed()} BTC`].toSorted())
 
-  // The confirmation is still on its way out.
-  await expect.poll(() => page.getByRole('button', { name: 'Confirm' }).count()).toBe(1)
-  await tap(page.getByRole('button', { name: 'Confirm' }))
+  await tap(page.getByRole('button', { name: 'Done' }))
   await tap(page.getByRole('button', { name: 'Swap the other way round' }))
   await page.getByLabel('To', { exact: true }).fill('250')
   const back = await slide(page)
