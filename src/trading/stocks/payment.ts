@@ -25,7 +25,7 @@ function paymentOf(order: StockOrder): string | undefined {
   const total = settledAmount(order)
   // Coupons are told in US dollars. Their trial funds are used up before the user pays anything.
   const funds = coupon?.type === 'TRIAL' ? fromDollars(order.market, readWorth(coupon)?.amount) : '0'
-  const own = (coupon && dec.plain(actualAmount)) ?? dec.max(dec.sub(total, funds), 0)
+  const own = coupon && dec.isPositive(actualAmount) ? dec.plain(actualAmount) : dec.max(dec.sub(total, funds), 0)
   const trial = dec.isPositive(own) ? funds : dec.min(funds, total)
   if (!dec.isPositive(trial)) return own && `${amountText(own)} ${currency}`
   return `${dec.isPositive(own) ? `${amountText(own)} + ` : ''}${t('us.trialFunds')} ${amountText(trial)} ${currency}`
