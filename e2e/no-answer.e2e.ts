@@ -75,9 +75,11 @@ const changes: Record<string, Change> = {
     },
   },
   changePassword: {
-    at: '/pagesA/project/user/security/pinCodeUpdata',
+    at: '/pagesA/project/user/security/index',
     told: 'the new one may already count',
     async order(page) {
+      const router = await findInApp(page, 'router')
+      if (page.url().endsWith('index')) await router.evaluate(({ push }) => push({ name: 'pinCodeUpdata' }))
       await page.getByRole('textbox').last().fill('284917')
       await tap(button(page, 'Confirm'))
     },

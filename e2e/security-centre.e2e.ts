@@ -48,11 +48,12 @@ async function copySecret(page: Page): Promise<() => string> {
   return () => generator.generate({ timestamp: app.sandbox.world.clock.now() })
 }
 
-test('an authenticator is bound with its code, replaced by another and then passes a check', async () => {
+test('an authenticator is bound after one check, replaced by another and then passes a check', async () => {
   const email = 'tess@example.com'
   addUser(email)
-  const page = await app.open({ as: { email, password }, at: `${security}/googleDow` })
-  app.sandbox.world.clock.move(11 * 60_000)
+  const page = await app.open({ as: { email, password }, at: '/pagesA/project/user/userInfo' })
+  await tap(page.getByRole('radio', { name: 'Security' }))
+  await tap(button(page, 'Google authentication'))
   await tap(button(page, 'Next'))
   await chooseEmail(page, email)
   const code = await copySecret(page)
@@ -62,10 +63,15 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await enterCode(page, code())
   await page.getByText('Authenticator linked').waitFor()
   await at(page, 'user/userInfo')
+  expect(app.sandbox.world.inbox.of(email)).toHaveLength(1)
 
-  // A link that begins the binding anew asks for a check first.
-  await page.evaluate(path => (location.hash = path), `${security}/googleStep?type=createGoogle`)
-  await at(page, 'security/securityVerify')
+  // A link that begins the binding anew leads to where a check is asked for.
+  await page.evaluate(path => (location.hash = path), `${security}/googleStep?type=updateGoogle`)
+  await at(page, 'security/index')
+  await tap(button(page, 'Google authentication Linked'))
+  await tap(button(page, 'Edit Google Authenticator app'))
+  for (const box of await page.getByRole('checkbox').all()) await tap(box)
+  await tap(button(page, 'Continue'))
   await chooseEmail(page, email)
   await at(page, 'security/googleStep')
   const newCode = await copySecret(page)
@@ -82,6 +88,49 @@ test('an authenticator is bound with its code, replaced by another and then pass
   await tap(button(page, 'Confirm'))
   await enterCode(page, newCode())
   await at(page, 'security/passwordUpdata')
+})
+
+/** The phone knows its owner by the face, and the slide check passes. */
+const playPhone = (page: Page) =>
+  page.evaluate(() => {
+    const slideCaptcha = { kind: 'success', validate: 'passed' }
+    if (window.phoneStandIn) Object.assign(window.phoneStandIn.answers, { checkFace: true, slideCaptcha })
+  })
+
+test('a first face is bound from the personal settings after one check', async () => {
+  const email = 'fay@example.com'
+  addUser(email)
+  const page = await app.open({ as: { email, password }, phone: 'ios', at: '/pagesA/project/user/userInfo' })
+  await playPhone(page)
+  await tap(page.getByRole('radio', { name: 'Security' }))
+  await tap(button(page, 'Face ID'))
+  await tap(button(page, 'Turn on'))
+  await chooseEmail(page, email)
+  await page.getByText('Face ID sign-in is on').waitFor()
+  await at(page, 'user/userInfo')
+  expect(app.sandbox.world.inbox.of(email)).toHaveLength(1)
+})
+
+test.each(['password', 'code'])('who signs in on an iPhone by %s binds a face with one mailed code', async way => {
+  const email = `${way}@example.com`
+  addUser(email)
+  const page = await app.open({ phone: 'ios', at: '/pages/project/login/login' })
+  await playPhone(page)
+  if (way === 'password') await tap(page.getByRole('radio', { name: 'Use password' }))
+  await page.getByLabel('Email', { exact: true }).fill(email)
+  if (way === 'password') await page.getByLabel('Password', { exact: true }).fill(password)
+  else {
+    await tap(button(page, 'Get code'))
+    await page.getByRole('timer').waitFor()
+    await page.getByLabel('Verification code').fill(mailed(email))
+  }
+  await tap(page.getByRole('checkbox'))
+  await tap(button(page, 'Sign in'))
+  await tap(button(page, 'Turn on Face ID'))
+  if (way === 'password') await chooseEmail(page, email)
+  await page.getByText('Face ID sign-in is on').waitFor()
+  await at(page, 'pages/project/index/index')
+  expect(app.sandbox.world.inbox.of(email)).toHaveLength(1)
 })
 
 test('the account moves to another e-mail address, and a wrong code loses nothing', async () => {
@@ -114,6 +163,11 @@ test('the login password changes after a check only, which is begun anew after a
   const email = 'pia@example.com'
   const user = addUser(email)
   const page = await app.open({ as: { email, password }, at: `${security}/passwordUpdata` })
+  await tap(button(page, 'Password Set'))
+  await chooseEmail(page, email)
+  await page.getByLabel('New password').waitFor()
+  // The check grows old meanwhile: another one follows.
+  app.sandbox.world.clock.move(11 * 60_000)
   const enter = async () => {
     await page.getByLabel('New password').fill('new-password-2')
     await page.getByLabel('Confirm password').fill('new-password-2')
@@ -125,7 +179,7 @@ test('the login password changes after a check only, which is begun anew after a
   await enter()
   await page.reload()
   await page.getByText('Start this check again').waitFor()
-  expect([user.password, app.sandbox.world.inbox.of(email).length]).toEqual([password, 1])
+  expect([user.password, app.sandbox.world.inbox.of(email).length]).toEqual([password, 2])
 
   await tap(button(page, 'Start again'))
   await enter()

@@ -27,7 +27,8 @@ lookAt(
   async page => ({
     ...(await askForCheck(page)),
     'pagesA/project/user/password': '?type=password',
-    [`${security}/googleStep`]: '?type=createGoogle',
+    [`${security}/googleStep`]: '?type=verifySet',
+    'pagesA/project/security/2fa': '?type=verifySet',
   }),
   { 'a new user': { as: newcomer, paths: [`${security}/pinCodeUpdata`, `${security}/securityVerify`] } },
 )

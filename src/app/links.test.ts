@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { pages } from '@/host/pages'
 import { handOver } from '@/kit/hand-over'
 import { encodeParameters, type RouteParameters } from '@/router/address'
-import { shownAddress } from '@/router/links'
+import { followLink, shownAddress } from '@/router/links'
 import type { RouteName } from '@/router/pages'
 import { defineRoutes, pathOf, router } from '@/router/router'
 import { containerPath } from '@/router/tabs'
@@ -125,6 +125,26 @@ test.each([
   openLinkedPage(linkTo('webView', { url, type: 'advancedAuth', title: call }))
   expect(pages.top()?.path).toBe(pathOf('publicWebView'))
   expect(pages.top()?.options).toEqual(shown ? { url: encodeURIComponent(shown) } : {})
+})
+
+test.each<[RouteName, RouteName]>([
+  ['pinCodeUpdata', 'security'],
+  ['passwordUpdata', 'security'],
+  ['setPwd', 'security'],
+  ['emailUpdata', 'email'],
+  ['openFaceId', 'security'],
+  ['faceIdGuide', 'security'],
+  ['googleDow', 'security'],
+  ['googleStep', 'security'],
+  ['2FA', 'security'],
+  ['2Step', 'security'],
+])('a link to %s leads past no check, but to %s, where it is asked for', (name, before) => {
+  const link = linkTo(name, { type: 'verifySet' })
+  for (const open of [openLinkedPage, followLink]) {
+    pages.relaunch(containerPath)
+    expect(open(link)).toBe(true)
+    expect([pages.top()?.path, pages.top()?.options]).toEqual([pathOf(before), {}])
+  }
 })
 
 test('only the app itself says that an account was closed', () => {

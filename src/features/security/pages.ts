@@ -2,6 +2,9 @@ import { definePages } from '@/router/pages'
 import { fromApp, oneOf } from '@/router/parameters'
 import { checkPage } from './verify/check-page'
 
+/** Where links lead instead of past a check: it has all that is behind one. */
+const centre = 'pagesA/project/user/security/index'
+
 export const pages = definePages([
   {
     path: 'pagesA/project/user/device',
@@ -18,7 +21,9 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/faceIdGuide',
     name: 'faceIdGuide',
+    linked: centre,
     title: 'Face ID',
+    takes: { type: fromApp },
     component: () => import('./centre/face/FaceOfferPage.vue'),
   },
   {
@@ -37,6 +42,7 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/emailUpdata',
     name: 'emailUpdata',
+    linked: 'pagesA/project/user/security/email',
     title: 'page.emailUpdate',
     component: () => import('./centre/email/ChangeEmailPage.vue'),
   },
@@ -50,7 +56,9 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/googleDow',
     name: 'googleDow',
+    linked: centre,
     title: 'page.googleAuth',
+    takes: { type: fromApp },
     component: () => import('./centre/authenticator/GoogleDownloadPage.vue'),
   },
   {
@@ -62,6 +70,7 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/googleStep',
     name: 'googleStep',
+    linked: centre,
     title: 'page.googleAuth',
     takes: { type: fromApp },
     component: () => import('./centre/authenticator/GoogleStepPage.vue'),
@@ -76,7 +85,9 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/openFaceId',
     name: 'openFaceId',
+    linked: centre,
     title: 'page.faceId',
+    takes: { type: fromApp },
     component: () => import('./centre/face/OpenFacePage.vue'),
   },
   {
@@ -88,6 +99,7 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/passwordUpdata',
     name: 'passwordUpdata',
+    linked: centre,
     title: 'page.passwordUpdate',
     component: () => import('./centre/password/SetPasswordPage.vue'),
   },
@@ -112,8 +124,9 @@ export const pages = definePages([
   {
     path: 'pagesA/project/user/security/pinCodeUpdata',
     name: 'pinCodeUpdata',
+    linked: centre,
     title: 'page.paymentPasswordUpdate',
-    takes: { backPage: fromApp },
+    takes: { backPage: fromApp, backOptions: fromApp },
     component: () => import('./pin/SetPinPage.vue'),
   },
   {
@@ -172,6 +185,7 @@ export const pages = definePages([
   {
     path: 'pagesA/project/security/2fa',
     name: '2FA',
+    linked: centre,
     title: 'page.twoFactorAuth',
     takes: { type: fromApp },
     component: () => import('./centre/older/TwoFactorPage.vue'),
@@ -179,6 +193,7 @@ export const pages = definePages([
   {
     path: 'pagesA/project/security/2Step',
     name: '2Step',
+    linked: centre,
     title: 'page.twoStepVerification',
     component: () => import('./centre/older/TwoStepPage.vue'),
   },

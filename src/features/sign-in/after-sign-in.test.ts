@@ -26,10 +26,10 @@ afterEach(() => {
 })
 
 /** Signs in on the page that is open, and lets the platform tell late that face sign-in is off. */
-async function signIn(meanwhile: () => void): Promise<string | undefined> {
+async function signIn(meanwhile = () => {}, isCheck?: boolean): Promise<string | undefined> {
   const app = createApp({}).provide(pageKey, pages.top()!)
   const handleLoginSuccess = effectScope().run(() => app.runWithContext(useLoginSuccess))!
-  const done = handleLoginSuccess()
+  const done = handleLoginSuccess({ isCheck })
   meanwhile()
   answer({ code: 200, msg: '', result: { faceId: null } })
   await done
@@ -37,7 +37,7 @@ async function signIn(meanwhile: () => void): Promise<string | undefined> {
 }
 
 test('an iPhone’s owner is offered face sign-in, but never in the place of what was opened since', async () => {
-  expect(await signIn(() => {})).toBe('faceIdGuide')
+  expect(await signIn()).toBe('faceIdGuide')
   pages.relaunch('login')
   expect(await signIn(() => pages.back())).toBe('index')
   pages.relaunch('login')
@@ -45,4 +45,15 @@ test('an iPhone’s owner is offered face sign-in, but never in the place of wha
   expect(await signIn(() => pages.open('terms'))).toBe('terms')
   pages.back()
   expect(pages.top()?.path).toBe('faceIdGuide')
+})
+
+test('only a sign-in that proves as much as a check spares the one before a new face', async () => {
+  for (const [isCheck, options] of [
+    [true, { type: 'face' }],
+    [false, {}],
+  ] as const) {
+    pages.relaunch('login')
+    await signIn(undefined, isCheck)
+    expect(pages.top()?.options).toEqual(options)
+  }
 })

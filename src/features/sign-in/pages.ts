@@ -46,6 +46,7 @@ export const pages = definePages([
   {
     path: 'pages/project/login/setPwd',
     name: 'setPwd',
+    linked: 'pagesA/project/user/security/index',
     title: 'page.passwordSettings',
     component: () => import('./older/SetPwdPage.vue'),
   },

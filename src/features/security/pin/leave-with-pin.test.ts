@@ -23,6 +23,12 @@ test('the user comes back to the page on which the PIN was missing, also while a
   expect(place()).toEqual(['checkwithdraw', { id: '1' }])
 })
 
+test('after the app was loaded anew, that page is opened as it was', () => {
+  pages.relaunch('/pinCodeUpdata')
+  leaveWithPin('checkwithdraw', '{"id":"1"}')
+  expect(place()).toEqual(['checkwithdraw', { id: '1' }])
+})
+
 test('a transfer that waits for the PIN is opened again, but only once', () => {
   handOver.put('withdrawQxUserSetPassword', 1)
   handOver.put('withdrawQxParams', { symbol: 'USDT', type: 'uid' })

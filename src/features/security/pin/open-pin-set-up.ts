@@ -1,3 +1,4 @@
+import { pages } from '@/host/pages'
 import type { RouteName } from '@/router/pages'
 import { router } from '@/router/router'
 import { askForCheck } from '../verify/checks'
@@ -7,5 +8,8 @@ import { askForCheck } from '../verify/checks'
  * somebody who didn't ask for it why.
  */
 export function openPinSetUp(backPage?: RouteName, notice?: string): void {
-  askForCheck({ type: 'pinCode', notice, done: () => router.push({ name: 'pinCodeUpdata', params: { backPage } }) })
+  // Should the app be loaded anew meanwhile, that page has to be opened again: that of an order needs its number.
+  const backOptions = backPage && JSON.stringify(pages.top()?.options)
+  const params = { backPage, backOptions }
+  askForCheck({ type: 'pinCode', notice, done: () => router.push({ name: 'pinCodeUpdata', params }) })
 }

@@ -9,7 +9,6 @@ import { askForCheck } from '../verify/checks'
 export function removePin(): void {
   askForCheck({
     type: 'pinCodeDisable',
-    startsAt: { name: 'userPassword', params: { type: 'pinCode' } },
     send: async ({ verifyCode = '', passedByFace }) => {
       const newPassword = passedByFace ? '1' : verifyCode
       return carriedOut(await $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'delete' }))

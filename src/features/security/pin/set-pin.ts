@@ -10,6 +10,7 @@ import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
+import { readRecord } from '@/lib/values'
 import type { RouteName } from '@/router/pages'
 import { goBackByName, routeNamed, router } from '@/router/router'
 import { useSession } from '@/store/session'
@@ -18,15 +19,15 @@ import { encryptSecret } from '../encrypt-secret'
 import { useCheckFirst } from '../verify/check-first'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
-export function leaveWithPin(backPage?: RouteName): void {
+export function leaveWithPin(backPage?: RouteName, backOptions?: string): void {
   const transferWaits = !backPage && handOver.take('withdrawQxUserSetPassword')
   if (transferWaits) router.push({ name: 'withdrawQxUser', params: handOver.peek('withdrawQxParams') })
-  else goBackByName(backPage || 'userInfo')
+  else goBackByName(backPage || 'userInfo', readRecord(backOptions))
 }
 
 /** Sets the first payment PIN, or another one. */
 export function useSetPin() {
-  const { backPage } = usePage().options
+  const { backPage, backOptions } = usePage().options
   const session = useSession()
   const { isOnTop } = usePlace()
   const needsCheck = useCheckFirst('pinCode')
@@ -57,7 +58,7 @@ export function useSetPin() {
         session.forgetFetchedUser()
         void session.getUserInfo()
         await sleep(1000)
-        if (isOnTop()) leaveWithPin(routeNamed(backPage))
+        if (isOnTop()) leaveWithPin(routeNamed(backPage), backOptions)
       },
       onUnknown: tellUnknown,
     },

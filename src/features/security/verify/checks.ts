@@ -70,9 +70,11 @@ interface Trace {
 const traceKey = 'openCheck'
 const securityCentre: Trace = { startsAt: { name: 'security' }, seenAt: { name: 'security' } }
 
+/** With all that it was opened with: the page of an order is nothing without its number. */
 function presentPage(): NavTarget {
-  const name = routeAt(`/${pages.top()?.path}`)?.name
-  return name ? { name } : securityCentre.startsAt
+  const page = pages.top()
+  const name = routeAt(`/${page?.path}`)?.name
+  return name ? ({ name, params: page?.options } as NavTarget) : securityCentre.startsAt
 }
 
 /** Those of this run, by an id that no link can name. */

@@ -24,10 +24,10 @@ export function useLoginForm(email?: string) {
   const signIn = useSignIn()
   const handleLoginSuccess = useLoginSuccess()
 
-  async function enter(token: string): Promise<void> {
+  async function enter(token: string, isCheck = false): Promise<void> {
     if (!signIn(token)) return
     await sleep(300)
-    await handleLoginSuccess()
+    await handleLoginSuccess({ isCheck })
   }
 
   const missing = computed(() =>
@@ -54,7 +54,7 @@ export function useLoginForm(email?: string) {
     const request = await createLoginRequest(typed, form).catch(sayNotEncrypted)
     if (!request) return
     const reply = await $api.login(request)
-    if (reply?.code === 200) return enter(reply.result)
+    if (reply?.code === 200) return enter(reply.result, request.verifyType === 1)
     if (reply?.code === 12000) wrongPasswords.count()
     const captcha = request.verifyType === 1 ? request.captcha : undefined
     if (!reply) unanswered = captcha

@@ -15,14 +15,14 @@ import type { NewSecret } from './records'
 const secretOf = (totpUri: string) => /[?&]secret=([^&#]*)/.exec(totpUri)?.[1] ?? ''
 
 /**
- * A new secret for the authenticator app, asked for when the page opens. Whoever has bound one already, or signed in
- * some time ago, passes a check first: the page, whose route is `name`, makes way for it and then opens anew.
+ * A new secret for the authenticator app, asked for when the page opens. It takes a check. Where none has led here, or too
+ * long ago, the page, whose route is `name`, makes way for one and then opens anew.
  */
 export function useNewSecret(name: 'googleStep' | '2FA', opened?: (secret: NewSecret) => void) {
+  /** The check that was passed: no link can say so. */
   const { type } = usePage().options
   const { isOnTop } = usePlace()
   const session = useSession()
-  void session.getUserInfo()
   const totpUri = ref('')
 
   function checkFirst(type: 'updateGoogle' | 'verifySet'): void {
@@ -31,10 +31,16 @@ export function useNewSecret(name: 'googleStep' | '2FA', opened?: (secret: NewSe
     askForCheck({ type, startsAt: { name }, done: () => router.push({ name, params: { type } }) })
   }
 
+  async function findCheck(): Promise<void> {
+    await session.getUserInfo()
+    if (session.isUserKnown) checkFirst(session.userInfo.mfaSet ? 'updateGoogle' : 'verifySet')
+  }
+
   const load = useSubmit(async () => {
+    if (!type) return findCheck()
     const reply = await $api.userMfaSetupMfaSecret()
     if (!reply) return
-    if (reply.code === uncheckedCode) return checkFirst(session.userInfo.mfaSet ? 'updateGoogle' : 'verifySet')
+    if (reply.code === uncheckedCode) return findCheck()
     if (reply.code !== 200) return showRefusal(reply)
     // Only the platform knows for sure: the user's record may be older than the binding.
     if (reply.result.secretExisted && type !== 'updateGoogle') return checkFirst('updateGoogle')
