@@ -22,6 +22,6 @@ export function usePayee(entry: string) {
     payee: found.answer,
     /** Why there is nobody; empty when no answer came. */
     problem: computed(() => loadProblem(found)),
-    load: found.load,
+    loading: found,
   }
 }
