@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
-import { friend, lin, tap, tapTwice, useApp } from './harness.ts'
+import { friend, lin, passCheck, pressKeys, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const minute = 60_000
@@ -29,6 +29,15 @@ async function declarePaid(page: Page): Promise<void> {
   await tapTwice(page.getByRole('button', { name: 'Tell the seller' }))
 }
 
+/** Says twice that the money has come, and then who says so. */
+async function release(page: Page, pin: string): Promise<void> {
+  await tap(page.getByRole('button', { name: 'I have received the money' }))
+  await tap(page.getByRole('button', { name: 'Release coins' }))
+  await page.getByText(/^To send [\d.]+ USDT to /).waitFor()
+  await pressKeys(page, pin)
+  await tapTwice(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
+}
+
 test('coins that were paid for arrive in the wallet, from one order', async () => {
   const before = usdt(lin.email)
   const page = await market()
@@ -51,7 +60,7 @@ test('coins that were paid for arrive in the wallet, from one order', async () =
   await page.getByRole('radio', { name: 'Buy crypto' }).waitFor()
 })
 
-test('a seller whose buyer pays late gives the coins away only by saying twice that the money has come', async () => {
+test('a seller whose buyer pays late gives the coins away only with the PIN, after saying twice that the money has come', async () => {
   const before = usdt(lin.email)
   const page = await market()
   await take(page, 'Sell', 'Slow River')
@@ -59,11 +68,9 @@ test('a seller whose buyer pays late gives the coins away only by saying twice t
   const held = before - usdt(lin.email)
   expect(held).toBeGreaterThan(90)
   await move(13 * minute)
-  const received = page.getByRole('button', { name: 'I have received the money' })
-  await tap(received)
+  await tap(page.getByRole('button', { name: 'I have received the money' }))
   await tap(page.getByRole('button', { name: 'Check again' }))
-  await tap(received)
-  await tapTwice(page.getByRole('button', { name: 'Release coins' }))
+  await release(page, lin.pin)
   await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
   expect(before - usdt(lin.email)).toBeCloseTo(held, 6)
 })
@@ -79,6 +86,30 @@ test('an order ends when its buyer cancels it, and by the time only once the pla
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
   await tap(page.getByRole('radio', { name: 'The price is not right' }))
   await tapTwice(page.getByRole('button', { name: 'Cancel the order' }))
+test('a seller without a PIN sets one, and finds the order as it was, also after a reload in between', async () => {
+  app.sandbox.world.people.byEmail(lin.email)!.pin = null
+  const client = await app.client().signIn(lin)
+  const page = await market()
+  await take(page, 'Sell', 'Slow River')
+  await page.getByRole('heading', { name: 'Waiting for the buyer to pay' }).waitFor()
+  await move(13 * minute)
+  await tap(page.getByRole('button', { name: 'I have received the money' }))
+  await tap(page.getByRole('button', { name: 'Release coins' }))
+  await page.getByText('You have no payment PIN yet').waitFor()
+  await page.reload()
+  await tap(page.getByRole('button', { name: 'Start again' }))
+  await tap(page.getByRole('button', { name: 'I have received the money' }))
+  await tap(page.getByRole('button', { name: 'Release coins' }))
+  await passCheck(page, client, lin.email)
+  await page.getByText('Set payment PIN').waitFor()
+  await page.reload()
+  await page.getByText('Set payment PIN').waitFor()
+  await pressKeys(page, lin.pin)
+  await tap(page.getByRole('button', { name: 'Confirm' }))
+  await release(page, lin.pin)
+  await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
+})
+
   await page.getByText('You have cancelled the order.').waitFor()
   await page.getByText('Reason: The price is not right').waitFor()
 
@@ -109,7 +140,8 @@ test.each(['usual', 'texts', 'numbers', 'least'])(
     await tap(merchant.getByRole('button', { name: 'I have received the money' }))
     // Who trades with several people must not give one of them the coins of another.
     await merchant.getByRole('heading', { name: 'Have you received ¥700.00 from Lin?' }).waitFor()
-    await tap(merchant.getByRole('button', { name: 'Release coins' }))
+    await tap(merchant.getByRole('button', { name: 'Check again' }))
+    await release(merchant, friend.pin)
     await merchant.getByRole('heading', { name: 'Trade completed' }).waitFor()
     await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
     expect(usdt(lin.email) - before).toBeGreaterThan(90)
