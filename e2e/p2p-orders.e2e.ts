@@ -75,17 +75,6 @@ test('a seller whose buyer pays late gives the coins away only with the PIN, aft
   expect(before - usdt(lin.email)).toBeCloseTo(held, 6)
 })
 
-test('an order ends when its buyer cancels it, and by the time only once the platform says so', async () => {
-  const page = await market()
-  await take(page, 'Buy', 'Quiet Corner')
-  await tap(page.getByRole('button', { name: 'Cancel order' }))
-  await tap(page.getByRole('button', { name: 'I have paid ¥700.00' }))
-  expect(await page.getByText('Are you sure').count(), 'who has paid is led no further').toBe(0)
-  await tap(page.getByRole('button', { name: 'Cancel order' }))
-  await tap(page.getByRole('button', { name: "I haven't paid" }))
-  await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
-  await tap(page.getByRole('radio', { name: 'The price is not right' }))
-  await tapTwice(page.getByRole('button', { name: 'Cancel the order' }))
 test('a seller without a PIN sets one, and finds the order as it was, also after a reload in between', async () => {
   app.sandbox.world.people.byEmail(lin.email)!.pin = null
   const client = await app.client().signIn(lin)
@@ -110,6 +99,17 @@ test('a seller without a PIN sets one, and finds the order as it was, also after
   await page.getByRole('heading', { name: 'Trade completed' }).waitFor()
 })
 
+test('an order ends when its buyer cancels it, and by the time only once the platform says so', async () => {
+  const page = await market()
+  await take(page, 'Buy', 'Quiet Corner')
+  await tap(page.getByRole('button', { name: 'Cancel order' }))
+  await tap(page.getByRole('button', { name: 'I have paid ¥700.00' }))
+  expect(await page.getByText('Are you sure').count(), 'who has paid is led no further').toBe(0)
+  await tap(page.getByRole('button', { name: 'Cancel order' }))
+  await tap(page.getByRole('button', { name: "I haven't paid" }))
+  await tap(page.getByRole('dialog').getByRole('button', { name: 'Confirm' }))
+  await tap(page.getByRole('radio', { name: 'The price is not right' }))
+  await tapTwice(page.getByRole('button', { name: 'Cancel the order' }))
   await page.getByText('You have cancelled the order.').waitFor()
   await page.getByText('Reason: The price is not right').waitFor()
 
