@@ -6,8 +6,10 @@ import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { phoneStandIn } from '@/host/stand-in'
 import { storage } from '@/host/storage'
-import { currentToast } from '@/host/toast'
+import { currentToast, hideToast } from '@/host/toast'
+import { useSession } from '@/store/session'
 import { mount } from '../../../../../scripts/mount'
+import { checks } from '../../verify/checks'
 import { switchFaceSignIn } from './face-sign-in'
 import FaceSwitchPage from './FaceSwitchPage.vue'
 
@@ -37,12 +39,21 @@ test.each([
   expect(kept()).toEqual(expected)
 })
 
-test('a refused switch says why', async () => {
+test.each([
+  ['says why it is refused', '0', 'Not on this phone', []],
+  ['takes a check before a first face', undefined, undefined, ['face']],
+])('the switch %s', async (_, faceId, told, asked) => {
   pages.define([{ path: 'face' }], 'face')
   pages.relaunch('face')
+  hideToast()
+  useSession().setUserInfo({ uid: '1', faceId })
   Object.assign(phoneStandIn.answers, { canCheckFace: true, checkFace: true })
-  vi.spyOn($api, 'updateFace').mockResolvedValue({ code: 400, msg: 'Not on this phone', result: null as never })
+  const update = vi.spyOn($api, 'updateFace')
+  update.mockResolvedValue({ code: 400, msg: 'Not on this phone', result: null as never })
+  const check = vi.spyOn(checks, 'ask').mockImplementation(() => {})
   const { host } = mount(() => h({ setup: () => (provide(pageKey, pages.top()!), () => h(FaceSwitchPage)) }))
   host.querySelector<HTMLElement>('[role=switch]')!.click()
-  await expect.poll(() => currentToast.value?.text).toBe('Not on this phone')
+  await expect.poll(() => update.mock.calls.length + check.mock.calls.length).toBe(1)
+  await expect.poll(() => currentToast.value?.text).toBe(told)
+  expect(check.mock.calls.map(([{ type }]) => type)).toEqual(asked)
 })
