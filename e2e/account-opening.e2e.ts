@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test, vi } from 'vitest'
 import type { BankAccount } from '../src/money/bank/records.ts'
-import { friend, newcomer, tap, tapTwice, useApp } from './harness.ts'
+import { friend, newcomer, nextAnswer, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 const fees = '/pagesA/project/fiatDAW/payOpenPrice?currency='
@@ -213,7 +213,65 @@ test('a fee is paid by verified people alone, not twice when no answer comes, an
   expect(Number(app.balance(user))).toBe(100)
 })
 
+test('a fee that a gateway gave up on may still be taken for a minute, and is unpaid only after that', async () => {
+  await app.client().steer('reset')
+  const client = await app.client().signIn(newcomer)
+  const user = newcomer.email
+  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
+  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  const page = await app.open({ as: newcomer, at: `${fees}USD`, prepare: page => page.clock.install() })
+  const unpaid = page.getByText("The fee wasn't paid")
+  async function payInVain(): Promise<void> {
+    await page.route('**/openApplicationCommission', route => route.fulfill({ status: 504 }), { times: 1 })
+    await tap(page.getByRole('radio', { name: /USDT/ }))
+    await press(page, 'Agree and pay $30')
+    await page.getByText('the fee may have been paid').waitFor()
+    const answer = nextAnswer(page, 'checkApplicationCommission')
+    await page.clock.fastForward(8000)
+    await answer
+    await settle(page)
+    expect(await unpaid.count()).toBe(0)
+  }
+  await payInVain()
+  await page.clock.fastForward(60_000)
+  await unpaid.waitFor()
+  await page.clock.fastForward(4000)
+  await unpaid.waitFor({ state: 'detached' })
+  await payInVain()
+  await client.call('openApplicationCommission', { coin: 'USDT', amount: 30, asset: 'USD', isCompany: 0 })
+  await page.clock.fastForward(4000)
+  await page.getByLabel('Tax identification number').waitFor()
+  expect(Number(app.balance(user))).toBeCloseTo(70, 0)
+})
+
+test('what was paid with WeChat for a refused application pays for no other', async () => {
+  await app.client().steer('reset')
+  const client = await app.client().signIn(newcomer)
+  const user = newcomer.email
+  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
+  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  const page = await app.open({ as: newcomer, at: `${fees}USD` })
+  await tap(page.getByRole('radio', { name: /WeChat/ }))
+  await press(page, 'Agree and pay $30')
+  await page.getByText('The QR code will expire in').waitFor()
+  await page.goto(`${app.sandbox.url}/#/pages/project/index/index`)
+  // The rest happens on another phone.
+  await client.steer('wechat-payment', { user })
+  await client.call('applyOpenApplication', { assetTypeId: 'USD', extraInfo: {} })
+  await client.steer('bank-decision', { user, passes: false })
+
+  await page.goto(`${app.sandbox.url}/#/pagesA/project/fiatDAW/openAccountSuccess`)
+  await press(page, 'Apply again')
+  await page.getByRole('button', { name: 'Open a bank account' }).waitFor()
+  await page.goto(`${app.sandbox.url}/#${fees}USD`)
+  await tap(page.getByRole('radio', { name: /USDT/ }))
+  await press(page, 'Agree and pay $30')
+  await page.getByLabel('Tax identification number').waitFor()
+  expect(Number(app.balance(user))).toBeCloseTo(70, 0)
+})
+
 test('who verifies on the way comes back to the fee of the same accounts, and a coupon that runs out blocks nothing', async () => {
+  await app.client().steer('reset')
   const client = await app.client().signIn(newcomer)
   const user = newcomer.email
   await client.steer('verification', { user, status: 'PASS', applyForCf: 1, kyc: 0 })

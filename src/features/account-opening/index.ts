@@ -1,3 +1,4 @@
 export { feeOf } from './fees/fees'
 export { dollars, useFees } from './fees/use-fees'
-export { askStanding, formFor, type Standing } from './standing'
+export { openForm } from './lead-on'
+export { askStanding, type Standing } from './standing'

@@ -1,17 +1,33 @@
 import { hideToast } from '@/host/toast'
 import { unanswered } from '@/money/order/unanswered'
 import { router } from '@/router/router'
+import type { BankApplicationStatus } from '@/store/records'
 import { drawnOrders } from './fees/drawn-orders'
 import { formFor, goToStanding, type NextStep, nextStep, type Standing } from './standing'
 
 /** What the phone calls the fee of an application, for as long as nobody knows whether it was taken. */
 export const openingFee = 'openingFee'
 
-interface Options {
-  /** The page asks for the fee of one more account. */
-  isFurther?: boolean
+interface FormOptions {
   /** Leaves the page beneath the form. */
   keepsPage?: boolean
+}
+
+interface Options extends FormOptions {
+  /** The page asks for the fee of one more account. */
+  isFurther?: boolean
+}
+
+/** Opens the form for accounts whose fee is paid. */
+export function openForm(
+  paidFor: Pick<BankApplicationStatus, 'type' | 'asset'>,
+  { keepsPage }: FormOptions = {},
+): void {
+  // Nobody reads that the fee may have been paid over a form that is open because it was.
+  unanswered.settle(openingFee)
+  hideToast()
+  drawnOrders.forget()
+  router[keepsPage ? 'push' : 'replace'](formFor(paidFor))
 }
 
 /**
@@ -21,11 +37,6 @@ interface Options {
 export function leadOn(standing: Standing, chosen: string, { isFurther, keepsPage }: Options = {}): NextStep {
   const step = nextStep(standing, isFurther)
   if (step === 'elsewhere') goToStanding(standing)
-  if (step !== 'fillIn') return step
-  // Nobody reads that the fee may have been paid over a form that is open because it was.
-  unanswered.settle(openingFee)
-  hideToast()
-  drawnOrders.forget()
-  router[keepsPage ? 'push' : 'replace'](formFor({ ...standing.application, asset: chosen }))
+  if (step === 'fillIn') openForm({ ...standing.application, asset: chosen }, { keepsPage })
   return step
 }

@@ -5,6 +5,7 @@ import { inTime } from '@/kit/patience'
 import { useRequest } from '@/kit/request'
 import { useBank } from '@/store/bank'
 import type { BankApplicationStatus } from '@/store/records'
+import { drawnOrders } from './fees/drawn-orders'
 import { drafts } from './fields/draft'
 import { askStanding, type Standing } from './standing'
 
@@ -58,7 +59,11 @@ export function useSending<Details extends unknown[], Result>(
   return useRequest(
     async (...details: Details) => {
       const reply = await handIn(...details)
-      if (reply?.code === 200) drafts.markSent(...draftNames)
+      if (reply?.code === 200) {
+        drafts.markSent(...draftNames)
+        // It has used up what was paid for it: should the bank refuse, the next one has a fee of its own.
+        drawnOrders.forget()
+      }
       return reply
     },
     { done, unknown: () => showToast(t('accountOpening.unknown')) },

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { $api, type ApiResponse, type RequestOptions, type Sends } from '@/api'
+import { requestTimeout } from '@/host/http'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -10,12 +11,11 @@ import { showRefusal } from '@/kit/refusal'
 import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { useOrder } from '@/money/order/order'
-import { router } from '@/router/router'
 import { useBank } from '@/store/bank'
 import { useSession } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
-import { leadOn, openingFee } from '../lead-on'
-import { formFor, nextStep, useStanding } from '../standing'
+import { leadOn, openForm, openingFee } from '../lead-on'
+import { nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
 import { drawnOrders } from './drawn-orders'
 import { findDue } from './fees'
@@ -25,11 +25,21 @@ import { type FeeQuestion, useFees } from './use-fees'
 import { useWechat } from './use-wechat'
 
 /**
- * The fee that is on its way. Until its request has ended, nobody can say that nothing was paid: also not to somebody who
- * leaves the page and comes back.
+ * The fee that is on its way. As long as it is, nobody can say that nothing was paid: also not to somebody who leaves the
+ * page and comes back.
  */
 let onItsWay: object | undefined
 sessionEnd.add(() => (onItsWay = undefined))
+
+/** A lost line or a gateway's error is no answer: the platform may still take the fee, for as long as a request may last. */
+async function payFee(fee: Sends<'openApplicationCommission'>) {
+  onItsWay = fee
+  const end = () => onItsWay === fee && (onItsWay = undefined)
+  setTimeout(end, requestTimeout)
+  const answer = await $api.openApplicationCommission(fee, { isQuiet: true })
+  if (answer) end()
+  return answer
+}
 
 /**
  * The fee of a first application: paid once, from a balance or with WeChat, for exactly the accounts that were chosen.
@@ -54,8 +64,7 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   function fillIn(paid: Pick<FeeQuestion, 'symbol' | 'isCompany'>): void {
     const paidFor = { asset: paid.symbol, type: paid.isCompany }
     useBank().accept(paidFor, { hasPaid: true })
-    drawnOrders.forget()
-    router.replace(formFor(paidFor))
+    openForm(paidFor)
   }
 
   /** The price, the balances and the coupon may all have changed, and somebody may have paid. */
@@ -71,14 +80,7 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
       text: t('accountOpening.feeUnknown'),
       subject: openingFee,
     }),
-    async send(fee) {
-      onItsWay = fee
-      try {
-        return await $api.openApplicationCommission(fee, { isQuiet: true })
-      } finally {
-        if (onItsWay === fee) onItsWay = undefined
-      }
-    },
+    send: payFee,
     done: () => fillIn({ symbol, isCompany }),
     refused,
   })
@@ -127,13 +129,22 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   const pay = useSubmit(payOnce, { onUnknown: () => showToast(t('ct.networkPoor')) })
 
   /** After a request without an answer only the platform knows whether the fee was taken. */
-  const ask = useSubmit(async () => {
-    const known = await standing.load()
-    if (known?.hasPaid !== false || nextStep(known) !== 'pay' || onItsWay) return
-    order.leaveUnknown()
-    showToast(t('accountOpening.notPaid'))
-    for (const load of [fees.load, balances.load]) void load()
-  })
+  const ask = useSubmit(
+    async () => {
+      // What the platform says while it is on its way may be untrue right after.
+      const mayCome = onItsWay !== undefined
+      const known = await standing.load()
+      return !mayCome && known?.hasPaid === false && nextStep(known) === 'pay'
+    },
+    {
+      done(isUnpaid) {
+        if (!isUnpaid || !order.isUnknown.value) return
+        order.leaveUnknown()
+        showToast(t('accountOpening.notPaid'))
+        for (const load of [fees.load, balances.load]) void load()
+      },
+    },
+  )
   useRepeated(() => order.isUnknown.value && ask.run(), 3000)
 
   function payByWechat(): void {

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import type { ApiResponse } from '@/api'
-import { askStanding, formFor } from '@/features/account-opening'
+import { askStanding, openForm } from '@/features/account-opening'
 import { onPageShow } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -46,7 +46,7 @@ export function useOpening() {
       const step = openingStep(applicant)
       if (step === 'isOpen') showToast(t('ct.openBankAccountSuccess'))
       else if (step === 'told') tell(applicant.application)
-      else if (step === 'details') router.push(formFor(applicant.application))
+      else if (step === 'details') openForm(applicant.application, { keepsPage: true })
       else ask(step)
     },
     unknown: () => showToast(t('ct.networkPoor')),
