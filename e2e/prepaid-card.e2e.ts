@@ -9,7 +9,7 @@ test('a visitor buys a card, comes back after a reload, and sees what is on it',
   await page.getByText('$525.30').first().waitFor()
   await tap(page.getByRole('radio', { name: '$100' }))
   await tapTwice(page.getByRole('button', { name: 'Pay $113.30' }))
-  await page.getByText('113.30 USDT').waitFor()
+  await page.getByText('Exactly 113.30 USDT must arrive').waitFor()
   await client.steer('prepaid-card')
   await tap(page.getByRole('dialog').getByRole('button', { name: 'Close' }))
   await page.reload()
