@@ -153,6 +153,15 @@ test('a company answers, signs and names its people; a reload and failed uploads
   })
 
   expect(await page.getByLabel('First name, in English').inputValue(), 'nobody of another application').toBe('')
+  await page.route('**/applicationStatus', async route => {
+    const answer = (await (await route.fetch()).json()) as { result: object }
+    await route.fulfill({ json: { ...answer, result: { ...answer.result, applicationId: undefined } } })
+  })
+  await page.reload()
+  await page.getByText('Your application has no number yet').waitFor()
+  await page.unroute('**/applicationStatus')
+  await press(page, 'Try again')
+  await page.getByLabel('First name, in English').waitFor()
   await refuseUpload(page)
   await addPhoto(page)
   await page.getByText('The store is full').waitFor()

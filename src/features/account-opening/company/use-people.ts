@@ -1,6 +1,9 @@
 import { computed, reactive, type Ref, ref, shallowReactive, watch } from 'vue'
 import { $api } from '@/api'
 import { pages } from '@/host/pages'
+import { t } from '@/i18n'
+import type { LoadState, Loading } from '@/kit/loaded'
+import { useSubmit } from '@/kit/submit'
 import { drafts } from '../fields/draft'
 import type { Entries } from '../fields/field'
 import { type FieldsOf, useFields } from '../fields/use-fields'
@@ -46,6 +49,23 @@ export function usePeople(done: () => unknown) {
     return known && (isSent.value || awaitsPeople(known)) ? known.application.applicationId : undefined
   })
 
+  /** The platform may tell the stage before the number, without which nobody can be named. */
+  const lacksNumber = computed(() => {
+    const known = standing.answer.value
+    return known !== undefined && awaitsPeople(known) && !known.application.applicationId
+  })
+  const again = useSubmit(standing.load)
+  const loading: Loading = {
+    load: again.run,
+    state: computed((): LoadState => {
+      if (!lacksNumber.value) return standing.state.value
+      return again.busy.value ? 'loading' : 'failed'
+    }),
+    refusal: computed(() =>
+      lacksNumber.value ? t('companyAccountOpen.step6.missingApplicationId') : standing.refusal.value,
+    ),
+  }
+
   watch(applicationId, wanted => {
     if (!wanted) return
     // Nobody goes back to a form that has been sent.
@@ -86,5 +106,5 @@ export function usePeople(done: () => unknown) {
   const send = () =>
     sending.run(applicationId.value ?? '', JSON.stringify(people.map(({ fields }) => describePerson(fields.form))))
 
-  return { people, standing, applicationId, add, remove, isComplete, send, busy: sending.busy }
+  return { people, loading, applicationId, add, remove, isComplete, send, busy: sending.busy }
 }
