@@ -107,7 +107,9 @@ export function useTake(chosen: C2CAdvert) {
     done(orderNo) {
       showToast(t('ct.orderSuccess'))
       // In the place of this page: going back must not lead to a form that is ready to be sent again.
-      router.replace({ name: isBuying ? 'progressBuy' : 'progressSell', params: { orderNo } })
+      if (orderNo) router.replace({ name: isBuying ? 'progressBuy' : 'progressSell', params: { orderNo } })
+      // Without its number it is still found among the others.
+      else router.replace({ name: 'C2Corder' })
     },
     refused(answer) {
       if (isAboutIdentity(answer)) needsIdentity.value = true
