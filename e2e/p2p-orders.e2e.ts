@@ -60,6 +60,17 @@ test('coins that were paid for arrive in the wallet, from one order', async () =
   await page.getByRole('radio', { name: 'Buy crypto' }).waitFor()
 })
 
+test('an order that was taken and has no number in the answer is found among the orders', async () => {
+  const page = await market()
+  await page.route('**/order/create', async route => {
+    const answer = (await (await route.fetch()).json()) as object
+    await route.fulfill({ json: { ...answer, result: null } })
+  })
+  await take(page, 'Sell', 'Slow River')
+  await tap(page.getByRole('button', { name: /Sale/ }))
+  await page.getByRole('heading', { name: 'Waiting for the buyer to pay' }).waitFor()
+})
+
 test('a seller whose buyer pays late gives the coins away only with the PIN, after saying twice that the money has come', async () => {
   const before = usdt(lin.email)
   const page = await market()
