@@ -160,12 +160,18 @@ test.each(['texts', 'numbers', 'least'])(
   },
 )
 
-test('a fee is not paid twice by two ways, and counts as paid before the status says so', async () => {
+const user = newcomer.email
+/** Somebody verified, with 100 USDT, who has nothing to do with earlier tests. */
+async function prepareApplicant() {
   await app.client().steer('reset')
   const client = await app.client().signIn(newcomer)
-  const user = newcomer.email
   await client.steer('verification', { user, status: 'PASS', kyc: 1 })
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  return client
+}
+
+test('a fee is not paid twice by two ways, and counts as paid before the status says so', async () => {
+  const client = await prepareApplicant()
   const page = await app.open({ as: newcomer, at: `${fees}USD,EUR` })
   await tap(page.getByRole('radio', { name: /WeChat/ }))
   await press(page, 'Agree and pay $45')
@@ -188,7 +194,6 @@ test('a fee is not paid twice by two ways, and counts as paid before the status 
 test('a fee is paid by verified people alone, not twice when no answer comes, and comes back when the bank refuses', async () => {
   await app.client().steer('reset')
   const client = await app.client().signIn(newcomer)
-  const user = newcomer.email
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
   await vi.waitUntil(() => app.balance(user).gte(100))
   const page = await app.open({ as: newcomer, at: `${fees}USD` })
@@ -214,11 +219,7 @@ test('a fee is paid by verified people alone, not twice when no answer comes, an
 })
 
 test('a fee that a gateway gave up on may still be taken for a minute, and is unpaid only after that', async () => {
-  await app.client().steer('reset')
-  const client = await app.client().signIn(newcomer)
-  const user = newcomer.email
-  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
-  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  const client = await prepareApplicant()
   const page = await app.open({ as: newcomer, at: `${fees}USD`, prepare: page => page.clock.install() })
   const unpaid = page.getByText("The fee wasn't paid")
   async function payInVain(): Promise<void> {
@@ -245,11 +246,7 @@ test('a fee that a gateway gave up on may still be taken for a minute, and is un
 })
 
 test('what was paid with WeChat for a refused application pays for no other', async () => {
-  await app.client().steer('reset')
-  const client = await app.client().signIn(newcomer)
-  const user = newcomer.email
-  await client.steer('verification', { user, status: 'PASS', kyc: 1 })
-  await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
+  const client = await prepareApplicant()
   const page = await app.open({ as: newcomer, at: `${fees}USD` })
   await tap(page.getByRole('radio', { name: /WeChat/ }))
   await press(page, 'Agree and pay $30')
@@ -273,7 +270,6 @@ test('what was paid with WeChat for a refused application pays for no other', as
 test('who verifies on the way comes back to the fee of the same accounts, and a coupon that runs out blocks nothing', async () => {
   await app.client().steer('reset')
   const client = await app.client().signIn(newcomer)
-  const user = newcomer.email
   await client.steer('verification', { user, status: 'PASS', applyForCf: 1, kyc: 0 })
   await client.steer('deposit', { user, coin: 'USDT', amount: 100 })
   const page = await app.open({ as: newcomer, at: `${fees}USD,EUR` })
