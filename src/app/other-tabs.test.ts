@@ -33,6 +33,9 @@ test('a tab sends under the login that it has made itself, and nothing once anot
   await $api.getUserInfo()
   // Nor does it sign out whoever is signed in there.
   expect([sent.mock.calls.length, signedIn.token, end.mock.calls.length]).toEqual([3, '', 0])
-  for (const key of ['uid', 'token']) dispatchEvent(new StorageEvent('storage', { key }))
+  // Some phones tell a tab in the background nothing of what was stored meanwhile.
+  dispatchEvent(new Event('visibilitychange'))
   expect([document.body.inert, reload.mock.calls.length]).toEqual([true, 1])
+  for (const key of ['uid', 'token']) dispatchEvent(new StorageEvent('storage', { key }))
+  expect(reload).toHaveBeenCalledOnce()
 })

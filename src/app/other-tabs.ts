@@ -15,4 +15,5 @@ export function followOtherTabs(): void {
   addEventListener('storage', startAnew)
   // A page that the browser had put to sleep hears of nothing.
   addEventListener('pageshow', startAnew)
+  addEventListener('visibilitychange', startAnew)
 }
