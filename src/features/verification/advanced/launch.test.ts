@@ -46,6 +46,22 @@ test.each([
   expect(push).toHaveBeenCalledOnce()
 })
 
+test('a platform that says nothing keeps nobody from trying again', async () => {
+  vi.useFakeTimers()
+  const ask = vi
+    .spyOn($api, 'getAccToken')
+    .mockImplementation(
+      (_, options) => new Promise(resolve => options?.signal?.addEventListener('abort', () => resolve(undefined))),
+    )
+  void navigateToThirdPartyAuth()
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  answer(200, '{"token":"t"}')
+  await navigateToThirdPartyAuth()
+  expect(ask).toHaveBeenCalledTimes(2)
+  expect(push).toHaveBeenCalledOnce()
+})
+
 test.each([
   ['signed out', () => storage.remove('token')],
   ['left the page', () => pages.relaunch('elsewhere')],

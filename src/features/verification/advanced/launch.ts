@@ -5,6 +5,7 @@ import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { inTime } from '@/kit/patience'
 import { showRefusal } from '@/kit/refusal'
 import { readRecord } from '@/lib/values'
 import { router } from '@/router/router'
@@ -25,7 +26,7 @@ export function providerPage(token: string): string {
 
 async function launch(levelName: VerificationLevel, isReset: 0 | 1): Promise<void> {
   const page = pages.top()?.id
-  const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: signedIn.uid }))
+  const reply = await forThisLogin($api.getAccToken({ levelName, isReset, uid: signedIn.uid }, inTime()))
   const hasLeft = pages.top()?.id !== page
   if (!reply || hasLeft) return
   if (reply.code !== 200) return showRefusal(reply)
