@@ -8,7 +8,7 @@ const folder = process.env.PHONE_FOLDER ?? '.'
 const isSandbox = process.env.VITE_API_ORIGIN?.startsWith('http:') ?? false
 
 const config: CapacitorConfig = {
-  appId: process.env.APP_ID ?? 'com.zelvora.app',
+  appId: process.env.APP_ID || 'com.zelvora.app',
   appName: 'Zelvora',
   webDir: 'dist',
   ios: { path: `${folder}/ios` },

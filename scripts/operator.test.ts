@@ -84,12 +84,15 @@ test.each([
   faults.forEach((fault, index) => expect(found[index]).toContain(fault))
 })
 
-test('a slash at the end of the web app’s address is not doubled in the links to it', async () => {
-  vi.stubEnv('VITE_WEB_APP_URL', 'https://app.example/h5/')
+test.each([
+  ['https://app.example/h5/', 'https://app.example/h5'],
+  ['', `${location.origin}/h5`],
+])('links to the web app whose address is set to %j begin with %s', async (address, start) => {
+  vi.stubEnv('VITE_WEB_APP_URL', address)
   vi.resetModules()
   const { globalData } = await import('../src/config.ts')
   vi.unstubAllEnvs()
-  expect(globalData.url).toBe('https://app.example/h5')
+  expect(globalData.url).toBe(start)
 })
 
 const namesIn = (text: string) => [...new Set(text.match(/VITE_[A-Z0-9_]+/g))].toSorted()

@@ -8,7 +8,10 @@ export const isPractice = import.meta.env.MODE !== 'platform'
 
 type Settings = Record<string, string | undefined>
 
-const settings: Settings = isPractice ? { ...practiceSettings, ...(import.meta.env as Settings) } : import.meta.env
+/** A line without a value says no more than one that was left out. */
+const given = Object.fromEntries(Object.entries(import.meta.env as Settings).filter(([, value]) => value !== ''))
+
+const settings: Settings = isPractice ? { ...practiceSettings, ...given } : given
 
 /** In a browser the sandbox serves the app, so its own address is the platform's. */
 const here = typeof location === 'undefined' ? 'http://localhost' : location.origin

@@ -37,6 +37,8 @@ test.each([
   ['http://zelvora.test/', 'outside'],
   ['https://lawyers.test/terms', 'outside'],
   ['https://zelvora.test/hc/en-001#bank', 'outside'],
+  ['https://zelvora.test/hc?lang=en', 'outside'],
+  ['https://zelvora.test//HC/en-001', 'outside'],
   ['https://zelvora.test/hc-news', 'own'],
   ['HTTP:static/serve', 'outside'],
   // Nothing that a server could take for a page with other people's scripts is the platform's own.
