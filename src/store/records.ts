@@ -7,14 +7,22 @@ export interface UserInfo {
   /** @told */
   uid?: string
   name?: string
+  /** @told */
   userName?: string
   email?: string
+  /** @told */
   avatar?: string
-  /** The currency in which the user reads prices. */
+  /**
+   * The currency in which the user reads prices.
+   * @told
+   */
   coinLike?: string
   fiat?: boolean
   fait?: boolean
-  /** "1" when face sign-in is on; nothing when it was never set up. */
+  /**
+   * "1" when face sign-in is on; nothing when it was never set up.
+   * @told
+   */
   faceId?: string | null
   mfaSet?: Flag
   loginPassSet?: Flag
@@ -30,6 +38,7 @@ export interface UserInfo {
   contractLimitedByGeoBlockArea?: Flag
 }
 
+/** @told */
 export interface UserAuthInfo {
   status?: '' | 'INIT' | 'PASS' | 'NO_PASS'
   applyForCf?: Flag
@@ -59,7 +68,10 @@ interface ToldVerification {
 export interface BankApplicationStatus {
   /** 0 none, 1 submitted, 2 opened, 3 person's application incomplete, 4 refused, 5 opening, 6 company's incomplete. */
   status: number
-  /** Set by the platform's staff; 12 is an opened account. */
+  /**
+   * Set by the platform's staff; 12 is an opened account.
+   * @told
+   */
   manualStatus?: number
   /** The application's currency. */
   asset?: string
@@ -93,6 +105,11 @@ export interface GlobalNoticeState {
   noticePayload: unknown
 }
 
+interface Rates {
+  /** @told */
+  result?: Record<string, Figure>
+}
+
 declare module '@/api/operations' {
   interface Operations {
     getUserInfo: { sends: object; gives: UserInfo | null }
@@ -113,7 +130,7 @@ declare module '@/api/operations' {
     /** What one of the first is worth, by the code of the second. */
     exchangeRate: {
       sends: { fromCoin: string; toCoin: string }
-      gives: { result?: Record<string, Figure> } | null
+      gives: Rates | null
     }
   }
 }

@@ -5,7 +5,10 @@ export interface OpeningFeeInfo {
   /** Once, for the currencies that were asked about. */
   open: Figure
   year: Figure
-  /** What a coupon code takes off. */
+  /**
+   * What a coupon code takes off.
+   * @told
+   */
   coupon?: Figure
   /** Once, for a single account, under its currency's code in small letters. */
   [currency: string]: Figure
@@ -25,7 +28,10 @@ export interface RequiredDocument {
   documentId: string
   /** Its kind, such as "BANK_STATEMENT". */
   document: string
-  /** What is on record already. */
+  /**
+   * What is on record already.
+   * @told
+   */
   documentFile?: string
 }
 

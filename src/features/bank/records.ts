@@ -1,6 +1,9 @@
 import type { Seconds } from '@/lib/times'
 
-/** Where statements are addressed to, and since when the account exists. */
+/**
+ * Where statements are addressed to.
+ * @told
+ */
 export interface StatementAddress {
   country: string
   city: string
@@ -10,6 +13,10 @@ export interface StatementAddress {
   detailAddress2: string
 }
 
+/**
+ * The same with the account, and since when that exists.
+ * @told
+ */
 export interface StatementInfo extends StatementAddress {
   accountNumber: string
   /** The account's currency. */

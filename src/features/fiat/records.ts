@@ -93,7 +93,10 @@ export interface PayeeRequest {
   type: 0 | 1
 }
 
-/** The same as the bank lists it. Its numbers and its address go by several names. */
+/**
+ * The same as the bank lists it. Its numbers and its address go by several names.
+ * @told
+ */
 export interface PayeeRecord {
   id: string
   counterpartyId: string
@@ -123,6 +126,7 @@ export interface PayeeRecord {
   postalCode?: string
 }
 
+/** @told */
 export interface PayeeDetail extends PayeeRecord {
   /** A person or a company; some platforms tell the bank's country here. */
   counterpartyType?: string

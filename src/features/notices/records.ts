@@ -1,16 +1,28 @@
 import type { PagedResult } from '@/api'
 import type { NoticeLink } from '@/kit/notice-link'
 
-/** What the platform tells one user. */
+/**
+ * What the platform tells one user.
+ * @told
+ */
 export interface InnerMessage {
   id: string
   read: boolean
-  msgInnerInfo?: { title?: string; content?: string }
+  msgInnerInfo?: MessageText
   /** In seconds. */
   ct?: number
 }
 
-/** What it tells everybody. */
+/** @told */
+interface MessageText {
+  title?: string
+  content?: string
+}
+
+/**
+ * What it tells everybody.
+ * @told
+ */
 export interface NoticeSummary extends NoticeLink {
   noticeNo: string
   name: string
@@ -18,6 +30,13 @@ export interface NoticeSummary extends NoticeLink {
   image?: string
   /** In seconds. */
   sendTime?: number
+}
+
+/** @told */
+interface NoticeText {
+  name?: string
+  content?: string
+  detail?: string
 }
 
 declare module '@/api/operations' {
@@ -31,11 +50,14 @@ declare module '@/api/operations' {
       sends: { pageNum: number; pageSize: number; read: 1 }
       gives: PagedResult<NoticeSummary> | null
     }
-    noticeDetail: { sends: { noticeNo: string }; gives: { name?: string; content?: string; detail?: string } | null }
+    noticeDetail: { sends: { noticeNo: string }; gives: NoticeText | null }
   }
 }
 
-/** A banner of the platform, or an announcement in the form of one. */
+/**
+ * A banner of the platform, or an announcement in the form of one.
+ * @told
+ */
 export interface PublishedBanner {
   id?: number | string
   title?: string

@@ -25,7 +25,10 @@ export interface Coin {
 export interface HeldCoin extends Coin {
   balance: Figure
   convertAmount: Figure
-  /** Its part of the account's worth, a fraction of 1. */
+  /**
+   * Its part of the account's worth, a fraction of 1.
+   * @told
+   */
   percent?: Figure
   /** What can be spent now, and what is set aside, where the list tells them apart. */
   availableBalance?: Figure
@@ -47,7 +50,10 @@ export interface BalanceRow extends Coin {
   balance?: Figure
   /** All of it, in the currency that was asked for. */
   convertBalance: Figure
-  /** Its part of the account's worth, a fraction of 1. */
+  /**
+   * Its part of the account's worth, a fraction of 1.
+   * @told
+   */
   percent?: Figure
   /** A currency and not a coin. */
   isFiat?: boolean

@@ -1,6 +1,9 @@
 import type { Figure } from '@/lib/decimal'
 
-/** One of the user's bank accounts. */
+/**
+ * One of the user's bank accounts.
+ * @told
+ */
 export interface BankAccount {
   accountId: string
   accountNumber: string

@@ -10,7 +10,10 @@ export interface BankCurrency {
 export interface TransferAccount {
   /** Stands for the user's funding account. */
   uidTo: string
-  /** The user's bank account, where there is one. */
+  /**
+   * The user's bank account, where there is one.
+   * @told
+   */
   accountId?: string
 }
 
@@ -24,6 +27,12 @@ export const bankStatus = { pending: 'PENDING', accepted: 'ACCEPTED', posted: 'P
 
 /** `status` is one of `bankStatus`, which mean different things for different orders: see `outcomeOf`. */
 export type BankTransferResult = { status?: string; time?: Milliseconds; payerOrderId?: string } | null
+
+/** Of money that comes from a bank account or goes to one, the bank says how it stands. */
+interface TakenTransfer extends NonNullable<BankTransferResult> {
+  /** @told */
+  status?: string
+}
 
 interface BankTransfer extends WithPin {
   assetType: 1
@@ -70,7 +79,7 @@ declare module '@/api/operations' {
       sends: { frontUid?: string | null; email?: string | null; coin: string }
       gives: TransferAccount
     }
-    createTransfers: { sends: BankToBankRequest; gives: BankTransferResult }
-    qxTransferRail: { sends: FundsAndBankRequest; gives: BankTransferResult }
+    createTransfers: { sends: BankToBankRequest; gives: TakenTransfer | null }
+    qxTransferRail: { sends: FundsAndBankRequest; gives: TakenTransfer | null }
   }
 }

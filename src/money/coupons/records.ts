@@ -2,7 +2,10 @@ import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { Flag } from '@/store/records'
 
-/** What has to be done within a time before a coupon can be used. */
+/**
+ * What has to be done within a time before a coupon can be used.
+ * @told
+ */
 export interface UnlockRule {
   /** 1 trade so much, 2 deposit so much, 3 invite so many. */
   unlockType?: number
@@ -22,7 +25,10 @@ export interface UnlockRule {
   info?: string
 }
 
-/** How far that has come. */
+/**
+ * How far that has come.
+ * @told
+ */
 export interface UnlockProgress {
   contract?: Figure
   stock?: Figure
@@ -30,21 +36,18 @@ export interface UnlockProgress {
   invited?: Figure
 }
 
-/** A reward that the user holds, such as trial funds. */
+/**
+ * A reward that the user holds, such as trial funds.
+ * @told
+ */
 export interface UserCoupon {
   id: number | string
   /** `TRIAL`, `COMPENSATE`, `STOCK`, `GOODS`, `FEE`, `CASH` or `BLINDBOX`. */
   type: string
   typeDesc?: string
-  /**
-   * What it is worth; a record, or its JSON text.
-   * @told
-   */
+  /** What it is worth; a record, or its JSON text. */
   extraInfo?: string | Record<string, unknown>
-  /**
-   * 0 or nothing can be used, 1 in use, 2 used, 10 expired; older rows say so in words.
-   * @told
-   */
+  /** 0 or nothing can be used, 1 in use, 2 used, 10 expired; older rows say so in words. */
   status?: number | string
   name: string
   info?: string
@@ -60,12 +63,8 @@ export interface UserCoupon {
   limitTime?: number | string
   /** When it was used, or an order took it. */
   useTime?: number | string
-  /**
-   * What it is worth, where `extraInfo` doesn't say so.
-   * @told
-   */
+  /** What it is worth, where `extraInfo` doesn't say so. */
   amount?: Figure
-  /** @told */
   count?: Figure
   maxHoldTime?: Figure
   /** Of goods. */
@@ -81,7 +80,10 @@ export interface UserCoupon {
   boxId?: number | string
 }
 
-/** A blind box that the user hasn't opened. */
+/**
+ * A blind box that the user hasn't opened.
+ * @told
+ */
 export interface UserBlindBox {
   id: number | string
   boxId: number | string

@@ -33,9 +33,15 @@ type Ends = Pick<
 /** One movement of the user's money, as the statement tells it. */
 export interface FundsTransaction extends Ends {
   transactionId: string
-  /** The order behind it, where it has one. */
+  /**
+   * The order behind it, where it has one.
+   * @told
+   */
   relatedId?: string
-  /** 41 marks a rebate that is a settlement. */
+  /**
+   * 41 marks a rebate that is a settlement.
+   * @told
+   */
   relatedType?: number
   /** The platform's number for this kind of movement. */
   type: number
@@ -51,6 +57,7 @@ export interface FundsTransaction extends Ends {
   /** One of `recordStatus`. */
   status: number
   timeAt: Seconds
+  /** @told */
   stockType?: string
   /** What a swap turned it into, or from. */
   otherCoin?: string

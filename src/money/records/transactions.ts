@@ -6,7 +6,10 @@ import type { Seconds } from '@/lib/times'
 import { outcomeOf } from '../outcome'
 import { recordStatus } from './records'
 
-/** A movement of a coin as the older lists tell it; positive when it came in. */
+/**
+ * A movement of a coin as the older lists tell it; positive when it came in.
+ * @told
+ */
 export interface Transaction {
   id: string | number
   type?: string

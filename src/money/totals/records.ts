@@ -7,6 +7,16 @@ export interface AssetChange {
   increaseRate: Figure
 }
 
+/** What the assets in question are worth together. */
+interface Worth {
+  amount: Figure
+  /**
+   * How much of each coin there is.
+   * @told
+   */
+  symbolAmounts?: Record<string, Figure>
+}
+
 interface AssetQuestion {
   /** 0 all accounts, 1 funds, 2 contracts, 3 and 4 US and HK stocks, 15 one coin, 16 currencies. */
   assetType: number
@@ -18,7 +28,7 @@ declare module '@/api/operations' {
   interface Operations {
     amount: {
       sends: AssetQuestion & { symbol?: string }
-      gives: { amount: Figure; symbolAmounts?: Record<string, Figure> } | null
+      gives: Worth | null
     }
     increaseRate: { sends: AssetQuestion & { recordType: string }; gives: AssetChange | null }
   }

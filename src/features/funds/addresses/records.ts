@@ -1,7 +1,10 @@
 import type { PagedResult } from '@/api'
 import type { Milliseconds } from '@/lib/times'
 
-/** An address on a blockchain, as the platform keeps it in the user's address book. */
+/**
+ * An address on a blockchain, as the platform keeps it in the user's address book.
+ * @told
+ */
 export interface SavedAddress {
   address: string
   addressName?: string
@@ -16,7 +19,10 @@ export interface SavedAddress {
   tag?: string
 }
 
-/** Another user of the app: saved by e-mail, by user id, or both. */
+/**
+ * Another user of the app: saved by e-mail, by user id, or both.
+ * @told
+ */
 export interface SavedPayee {
   token?: string
   frontUid?: string
@@ -29,7 +35,9 @@ export interface AddressBookEntry {
   /** 2 an address, 3 a payee; each has its own record. */
   type: number
   ctime: Milliseconds
+  /** @told */
   withdrawCryptoDTO?: SavedAddress
+  /** @told */
   withdrawInsideAccountDTO?: SavedPayee
 }
 

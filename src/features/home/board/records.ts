@@ -8,7 +8,10 @@ interface Page {
   pageSize: number
 }
 
-/** A coin of the price list, with a price in dollars and its change in percent. */
+/**
+ * A coin of the price list, with a price in dollars and its change in percent.
+ * @told
+ */
 export interface PricedCoin {
   /** Of its contract. */
   id: number
@@ -20,6 +23,7 @@ export interface PricedCoin {
   changeRate?: Figure
 }
 
+/** @told */
 interface ListedCoin {
   symbol: string
   /** In the language of the request. */

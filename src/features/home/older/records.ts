@@ -5,6 +5,11 @@ export interface PricePoint {
   price: number
 }
 
+interface Tradable {
+  /** @told */
+  isTradable?: string
+}
+
 declare module '@/api/operations' {
   interface Operations {
     /** The newest point comes first. */
@@ -12,6 +17,6 @@ declare module '@/api/operations' {
       sends: { pageNum: number; fromCoin: string; toCoin: string; priceLineType: string }
       gives: PricePoint[]
     }
-    existCoinPair: { sends: { coin0: string; coin1: string }; gives: { isTradable?: string } | null }
+    existCoinPair: { sends: { coin0: string; coin1: string }; gives: Tradable | null }
   }
 }

@@ -1,10 +1,14 @@
+/** @told */
 export interface HomeBanner {
   image?: string
   link: string
   title?: string
 }
 
-/** Where a new user stands in the first-deposit reward; without a stage there is none to be had. */
+/**
+ * Where a new user stands in the first-deposit reward; without a stage there is none to be had.
+ * @told
+ */
 export interface FundAward {
   userInFundAwardStage?: number | null
   stageRestTime?: number

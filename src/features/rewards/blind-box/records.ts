@@ -1,7 +1,10 @@
 import type { PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 
-/** What was in a box. */
+/**
+ * What was in a box.
+ * @told
+ */
 export interface BoxPrize {
   /** `STOCK`, `TRIAL`, `COMPENSATE`, `FEE`, `CASH`, `GOODS` or `BLINDBOX`. */
   prizeType: string

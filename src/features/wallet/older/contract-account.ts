@@ -29,7 +29,8 @@ export function useContractAccount() {
     assetType,
     parts: computed(() => [
       line('wallet.walletBalance', wallet.value.value?.amount),
-      line('wallet.unrealizedProfit', profit.value.value?.convertAmount),
+      // Where nothing is open the platform may name no figure.
+      line('wallet.unrealizedProfit', profit.value.value && (profit.value.value.convertAmount || 0)),
     ]),
     /** Asked side by side, so that the parts add up to the total. */
     load: () => Promise.all([assets.load(), wallet.load(), profit.load()]),

@@ -11,15 +11,23 @@ export interface CoinParts {
   freezeBalance: Figure
 }
 
+/** Of all open positions in contracts. */
+interface OpenProfit {
+  /** @told */
+  convertAmount?: Figure
+}
+
 export interface AccountShare extends AccountTotal {
-  /** In percent of all. */
+  /**
+   * In percent of all.
+   * @told
+   */
   proportion?: Figure
 }
 
 declare module '@/api/operations' {
   interface Operations {
-    /** Of all open positions in contracts. */
-    unrealizedProfit: { sends: { convertCoin: string }; gives: { convertAmount?: Figure } | null }
+    unrealizedProfit: { sends: { convertCoin: string }; gives: OpenProfit | null }
     accountChart: { sends: { convertCoin: string }; gives: AccountShare[] | null }
     symbolBalanceList: {
       sends: { account: 'FUNDS'; pageNum: number; pageSize: number; fiat: boolean }

@@ -6,14 +6,17 @@ import type { OtherSide } from '@/money/records/records'
 /** How it stands; any other number is on its way, too. */
 export const flowStatus = { processing: 1, cancelled: 4, done: 6, failed: 7 } as const
 
-/** One movement of a bank account. The platform sends codes as numbers or as texts. */
+/**
+ * One movement of a bank account. The platform sends codes as numbers or as texts.
+ * @told
+ */
 export interface FundFlowRecord {
   id: string
   /** 8 marks a swap, 9 a movement that `info2` describes. */
   type: number
   /** 1 money in, 2 money out, 3 crypto bought, 4 crypto sold, 5 converted as it came in. */
   flowType: number
-  /** One of `flowStatus`. */
+  /** One of `flowStatus`; without one it hasn't ended. */
   status?: number
   /** The currency; two of them with a hyphen where one was turned into the other. */
   asset: string
@@ -37,6 +40,7 @@ export interface FundFlowRecord {
   detail?: string
 }
 
+/** @told */
 interface Sides extends OtherSide {
   payAccount?: string
   acceptAccount?: string
@@ -44,7 +48,24 @@ interface Sides extends OtherSide {
   bankFee?: Figure
 }
 
-/** One movement with everything about it. Which side an account stands for depends on the kind: see `flowSides`. */
+/** @told */
+interface PaidOut extends Sides {
+  receiveAccount?: string
+  orderId?: string
+  userName?: string
+  userId?: string
+}
+
+/** @told */
+interface Exchanged extends Sides {
+  gasFee?: Figure
+  orderId?: string
+}
+
+/**
+ * One movement with everything about it. Which side an account stands for depends on the kind: see `flowSides`.
+ * @told
+ */
 export interface FundFlowDetail {
   transactionId: string
   amount: Figure
@@ -54,8 +75,8 @@ export interface FundFlowDetail {
   type?: number
   timeAt: Seconds
   faitDepositVO?: Sides
-  fiatWithdrawVO?: Sides & { receiveAccount?: string; orderId?: string; userName?: string; userId?: string }
-  fiatBuyDetailVO?: Sides & { gasFee?: Figure; orderId?: string }
+  fiatWithdrawVO?: PaidOut
+  fiatBuyDetailVO?: Exchanged
 }
 
 declare module '@/api/operations' {

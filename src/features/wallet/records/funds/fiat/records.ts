@@ -4,7 +4,10 @@ import type { Seconds } from '@/lib/times'
 
 export type FiatRecordType = 'B2C' | 'TRANSFER' | 'REBATE'
 
-/** An exchange, a transfer or a rebate in a currency; each fills the fields of its kind. */
+/**
+ * An exchange, a transfer or a rebate in a currency; each fills the fields of its kind.
+ * @told
+ */
 export interface FiatRecord {
   /** @also order_id, orderId */
   id: string
