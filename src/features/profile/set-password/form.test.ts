@@ -64,6 +64,15 @@ test('when no answer came, a refusal of the same code doesn’t read as if the o
   expect(await readAfter(wrongCode, '654321')).toBe('The code is wrong')
 })
 
+test('an address that was typed stays when a record without one arrives', async () => {
+  vi.mocked($api.getUserInfo).mockResolvedValue(reply({ uid: '7' }))
+  useSession().changeIsLogin(true)
+  const { form, isOwnEmail } = effectScope().run(() => useSetPasswordForm('Pay'))!
+  form.email = 'lin@example.com'
+  await vi.advanceTimersByTimeAsync(0)
+  expect([form.email, isOwnEmail.value]).toEqual(['lin@example.com', false])
+})
+
 test('a new login password leads to the sign-in page, unless the user has left', async () => {
   await submit('login', 'New-password-1', { signedIn: false })
   expect(seen.push).toHaveBeenCalledWith({ name: 'login', params: { email: 'other@example.com' } })

@@ -1,4 +1,4 @@
-import { computed, reactive, watchEffect } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { $api } from '@/api'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -58,7 +58,12 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
   const isOwnEmail = computed(() => session.isLogin && (!session.isUserKnown || Boolean(session.userInfo.email)))
   if (session.isLogin) {
     void session.getUserInfo()
-    watchEffect(() => (form.email = session.userInfo.email || email))
+    // A record without an address comes late as well, and takes none that was typed meanwhile.
+    watch(
+      () => session.userInfo.email,
+      own => own && (form.email = own),
+      { immediate: true },
+    )
   }
 
   /** Taken from the record, which knows of the new one before the page closes. Who sets the first one needn't wait. */
