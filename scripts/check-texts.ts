@@ -1,26 +1,25 @@
 import { join } from 'node:path'
 import { losingWords } from './glossary.ts'
 import { readSources } from './sources.ts'
-import { canShow } from './text-homes.ts'
-import { textFaults, wordsIn } from './text-uses.ts'
+import { homeOf } from './text-homes.ts'
+import { textFaults, usersOf, wordsIn } from './text-uses.ts'
 import { readTexts, sourceFolder } from './texts.ts'
 
 /**
- * Every key that the code names has its texts, no key has two, no text is left that nothing shows, and each lies where
- * those who show it may reach it. No text says a word that the glossary replaces.
+ * Every key that the code names has its texts, no key has two, no text is left that nothing shows, and each lies as near to
+ * those who show it as all of them may reach. No text says a word that the glossary replaces.
  */
 const { texts, homes, faults } = readTexts()
 const keys = new Set(Object.keys(texts))
 const sources = readSources(sourceFolder)
 
-for (const { name, code } of sources) {
-  for (const key of new Set(wordsIn(code))) {
-    const home = homes[key]
-    if (home !== undefined && !canShow(name, home))
-      faults.push(
-        `${name} shows ${key}, a text of ${home}: "npx tsx scripts/move-texts.ts" puts it where both reach it`,
-      )
-  }
+const users = usersOf(sources)
+const folders = [...new Set(Object.values(homes))]
+for (const [key, home] of Object.entries(homes)) {
+  const shownBy = users.get(key)
+  const wanted = shownBy ? homeOf(shownBy, folders) : home
+  if (wanted !== home)
+    faults.push(`${key} lies in ${home} and belongs into ${wanted}: "npx tsx scripts/move-texts.ts" puts it there`)
 }
 
 /** The sandbox speaks with the app's texts. */

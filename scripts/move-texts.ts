@@ -3,7 +3,7 @@ import { dirname, join, relative } from 'node:path'
 import { format, resolveConfig } from 'prettier'
 import { readSources } from './sources.ts'
 import { homeOf } from './text-homes.ts'
-import { wordsIn } from './text-uses.ts'
+import { usersOf } from './text-uses.ts'
 import { type Entry, sourceFolder, textFiles } from './texts.ts'
 
 /** Puts each text where it belongs: as near to those who show it as all of them may reach. One that nobody shows stays. */
@@ -14,10 +14,7 @@ const before = new Map(
   ]),
 )
 
-const users = new Map<string, string[]>()
-for (const { name, code } of readSources(sourceFolder))
-  for (const word of new Set(wordsIn(code))) users.set(word, [...(users.get(word) ?? []), name])
-
+const users = usersOf(readSources(sourceFolder))
 const moves = [...before].flatMap(([folder, texts]) =>
   Object.entries(texts).map(([key, entry]) => {
     const shownBy = users.get(key)

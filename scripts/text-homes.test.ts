@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { canShow, homeOf } from './text-homes.ts'
+import { layerOf } from './layers.ts'
+import { homeOf } from './text-homes.ts'
+
+/** Whether a file may show the texts of a folder: of its own, of those around it, and of the layers below. */
+function canShow(file: string, home: string): boolean {
+  if (layerOf(home) === layerOf(file)) return file.startsWith(`${home}/`)
+  return layerOf(home) > layerOf(file) && (!home.startsWith('features/') || home.split('/').length === 2)
+}
 
 const homes = ['features/funds/withdraw', 'features/funds/withdraw/survey', 'money/coupons', 'i18n']
 
@@ -15,14 +22,4 @@ test.each([
 ])('a text that %j show lies in %s, where all of them reach it', (users, home) => {
   expect(homeOf(users, homes)).toBe(home)
   expect(users.filter(file => !canShow(file, home))).toEqual([])
-})
-
-test.each([
-  ['features/funds/withdraw/form.ts', 'features/funds/deposit'],
-  ['features/funds/withdraw/form.ts', 'features/send'],
-  ['app/App.vue', 'features/funds/withdraw'],
-  ['money/order/sending.ts', 'features/funds'],
-  ['money/order/sending.ts', 'money/coupons'],
-])('%s shows no text of %s', (file, home) => {
-  expect(canShow(file, home)).toBe(false)
 })

@@ -6,12 +6,6 @@ const holds = (folder: string, file: string) => `${file}/`.startsWith(`${folder}
 /** How deep the folder lies that all rooms of a layer, or of a feature, share. */
 const sharedDepth = (path: string) => (path.startsWith('features/') ? 2 : 1)
 
-/** Whether a file may show the texts of a folder: of its own, of those around it, and of the layers below. */
-export function canShow(file: string, home: string): boolean {
-  if (layerOf(home) === layerOf(file)) return holds(home, file)
-  return layerOf(home) > layerOf(file) && (!home.startsWith('features/') || home.split('/').length === 2)
-}
-
 function commonFolder(files: string[]): string[] {
   const [first = [], ...others] = files.map(file => dirname(file).split('/'))
   const end = first.findIndex((part, place) => others.some(other => other[place] !== part))

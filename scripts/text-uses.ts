@@ -7,6 +7,14 @@ const builtKey = /(?:\bt|\$t|\btexts)\(\s*`[^`]*\$\{[^`]*`/g
 
 export const wordsIn = (code: string): string[] => [...code.matchAll(quoted)].map(([, word]) => word!)
 
+/** By each word in quotes, the files in which it stands. */
+export function usersOf(sources: { name: string; code: string }[]): Map<string, string[]> {
+  const users = new Map<string, string[]>()
+  for (const { name, code } of sources)
+    for (const word of new Set(wordsIn(code))) users.set(word, [...(users.get(word) ?? []), name])
+  return users
+}
+
 /** Keys that the code names and that have no text, and places that put one together. */
 export function textFaults(code: string, keys: Set<string>): string[] {
   const namespaces = new Set([...keys].filter(key => key.includes('.')).map(key => key.split('.')[0]))
