@@ -54,6 +54,8 @@ export function useLoginForm(email?: string) {
     const request = await createLoginRequest(typed, form).catch(sayNotEncrypted)
     if (!request) return
     const reply = await $api.login(request)
+    // Who has gone on to another address wants to be signed in as nobody else.
+    if (request.email !== typed.email) return
     if (reply?.code === 200) return enter(reply.result, request.verifyType === 1)
     if (reply?.code === 12000) wrongPasswords.count()
     const captcha = request.verifyType === 1 ? request.captcha : undefined
