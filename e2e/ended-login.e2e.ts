@@ -47,10 +47,11 @@ test.each<[string, string, (page: Page) => Promise<unknown>, string]>([
     },
     'Cancel orders and sell',
   ],
+  ['an order is cancelled', stocks, async () => {}, 'Cancel order'],
 ])('where the login has ended elsewhere before %s, the user reads that nothing was sent', async (_, at, ask, yes) => {
   const page = await app.open({ as: lin, at })
   await ask(page)
-  const confirm = button(page, yes)
+  const confirm = button(page, yes).first()
   await readable(confirm)
   const standing = () => JSON.stringify([deskOf(userOf(lin)).positions, app.balance(lin.email, 'USD')])
   const before = standing()

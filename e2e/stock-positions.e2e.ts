@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { shareOf } from '../sandbox/markets/shares.ts'
 import { deskOf, filledShares, isOpen, sharesAt } from '../sandbox/stocks/state.ts'
-import { lin, tap, tapTwice, useApp, type Visit } from './harness.ts'
+import { lin, nextAnswer, settle, tap, tapTwice, useApp, type Visit } from './harness.ts'
 
 const app = useApp()
 const steer = (name: string, record = {}) => app.client().steer(name, record)
@@ -67,6 +67,20 @@ test('a part of a holding is sold once, however often it is tapped and however s
   await card(page, 'NVIDIA').getByText('Position 8').waitFor()
   const sales = deskOf(user()).orders.filter(({ share, side }) => share.code === 'NVDA' && side === 'SELL')
   expect(sales.map(order => Number(filledShares(order)))).toEqual([5, 4])
+})
+
+test('a slow sale is told as it was, though the platform knows nothing more of the shares meanwhile', async () => {
+  const page = await openPanel('Positions')
+  await tap(card(page, 'NVIDIA').getByRole('button', { name: 'Sell' }))
+  const sell = page.getByRole('button', { name: 'Sell now' })
+  await vi.waitUntil(async () => (await sell.getAttribute('aria-disabled')) !== 'true', { timeout: 10_000 })
+  await steer('fault', { path: 'order/create', delay: 4000 })
+  await steer('fault', { path: 'order/closeInfo', code: 404, msg: 'You do not hold these shares', count: 9 })
+  await tap(sell)
+  await nextAnswer(page, 'order/closeInfo')
+  await settle(page)
+  expect(await page.getByText('You do not hold these shares').count()).toBe(0)
+  await page.getByText('Your order to sell is placed').waitFor()
 })
 
 test('what a sale would bring follows the price and the hours of the market while the user thinks', async () => {

@@ -1,9 +1,9 @@
 import { onScopeDispose } from 'vue'
-import type { ApiResponse } from '@/api'
+import { type ApiResponse, askWithLogin } from '@/api'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import { createTurns } from '@/kit/patience'
-import { showRefusal } from '@/kit/refusal'
+import { showRefusal, tellSignedOut } from '@/kit/refusal'
 
 /**
  * Sends one request at a time for each row; others needn't wait for it. Whatever the outcome, and above all without one,
@@ -31,7 +31,11 @@ export function useTakeBack<Row>(
       showToast(t(unknown), { duration: 4000 })
       changed()
     }
-    const reply = await turns.take(key, () => send(row), tellUnknown)
+    function refuse(): void {
+      isTold = true
+      tellSignedOut()
+    }
+    const reply = await turns.take(key, () => askWithLogin(() => send(row), refuse), tellUnknown)
     if (!reply) return tellUnknown()
     if (!isOpen) return
     if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })

@@ -7,8 +7,11 @@ import { dec } from '@/lib/decimal'
 import type { StockHolding, StockOrderRequest } from './records'
 import { opensAt, type SalePreview } from './sale'
 
-/** The price moves while the user thinks, and the market may close. What is older than that isn't shown any more. */
-const renewal = 5000
+/**
+ * The price moves while the user thinks, and the market may close. What is older than that isn't shown any more, so on a
+ * slow line too the next estimate has to come before.
+ */
+const renewal = 2000
 const lifetime = 10_000
 
 /** Asks what a sale would bring and when, anew for each number of shares and from time to time. */
@@ -36,10 +39,13 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
     },
     { of: () => dec.plain(sale()?.quantity), every: renewal, holds: lifetime },
   )
+  /** While the sale is on its way, the platform may know nothing more of the shares. */
+  const agreed = shallowRef<SalePreview>()
+  const hasFailed = computed(() => found.hasFailed.value && !agreed.value)
   // By an old price nothing is sold.
-  const current = computed(() => (found.hasFailed.value ? undefined : (found.answer.value ?? undefined)))
+  const current = computed(() => agreed.value ?? (hasFailed.value ? undefined : (found.answer.value ?? undefined)))
   const last = shallowRef<SalePreview>()
-  watch([current, found.hasFailed], ([preview, hasFailed]) => {
+  watch([current, hasFailed], ([preview, hasFailed]) => {
     if (preview || hasFailed) last.value = preview
   })
 
@@ -48,9 +54,13 @@ export function useSalePreview(holding: StockHolding, sale: () => StockOrderRequ
     last,
     /** Of exactly the shares that are to be sold. */
     current,
-    hasFailed: found.hasFailed,
+    hasFailed,
     /** Why there is none, if the platform has said so. */
-    refusal: computed(() => found.refusal.value && refusalText(found.refusal.value, undefined, 'shares')),
+    refusal: computed(() =>
+      found.refusal.value && !agreed.value ? refusalText(found.refusal.value, undefined, 'shares') : undefined,
+    ),
     load: found.load,
+    /** Keeps what the user has read, from when the sale is sent. */
+    agree: () => void (agreed.value = current.value),
   }
 }
