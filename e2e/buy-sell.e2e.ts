@@ -134,13 +134,11 @@ test('a tap that comes before the sale at a target could be read sells nothing',
 })
 
 test.each([
-  ['usual', 'none', '51', '$47,500.00'],
-  ['texts', 'several', '52', '$47,500.00'],
-  ['numbers', 'third', '53', '$47,500.00'],
-  // The price of an order is no promise.
-  ['least', 'turned', '54', '--'],
-])('in the manner "%s", with %s pairs, an order waits for the price that was chosen', async (...row) => {
-  const [manner, pairs, amount, told] = row
+  ['usual', 'none', '51'],
+  ['texts', 'several', '52'],
+  ['numbers', 'third', '53'],
+  ['least', 'turned', '54'],
+])('in the manner "%s", with %s pairs, an order waits for the price that was chosen', async (manner, pairs, amount) => {
   await client.steer('freeze-prices')
   await client.steer('price', { symbol: 'BTC', price: 50_000 })
   await client.steer('manner', { name: manner })
@@ -156,5 +154,5 @@ test.each([
   await client.steer('clock', { move: 2000 })
   expect([balanceOf('USD').toFixed(), balanceOf('BTC').toFixed()]).toEqual(before)
   await tap(button('View order'))
-  await page.getByText(`$${amount}.00 · Once · at ${told}`).waitFor()
+  await page.getByText(`$${amount}.00 · Once · at $47,500.00`).waitFor()
 })

@@ -7,7 +7,7 @@ export { readFrame } from './answers'
 export type { ApiResponse, RequestOptions } from './request'
 export type { Gives, Sends } from './operations'
 export { askWithLogin, onExpiredLogin, signedHeaders } from './request'
-export { type PagedResult, rowsOf } from './rows'
+export { type CountedPage, type PagedResult, rowsOf } from './rows'
 export { serverNow } from './server-time'
 
 const readOnly = new Set<OperationName>(['bannerCheckDisplay', 'getDefaultShareLink', 'getMyLevel'])

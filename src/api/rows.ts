@@ -6,6 +6,12 @@ export interface PagedResult<Row> {
   total?: number
 }
 
+/** A page that tells how many rows there are. */
+export interface CountedPage<Row> extends PagedResult<Row> {
+  /** @told */
+  total?: number
+}
+
 /** Some of the platform's lists call their rows otherwise. */
 type AnyPage<Row> = Partial<PagedResult<Row>> & { list?: Row[]; records?: Row[] }
 

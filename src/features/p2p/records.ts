@@ -1,4 +1,4 @@
-import type { PagedResult } from '@/api'
+import type { CountedPage, PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { Milliseconds, Seconds } from '@/lib/times'
 import type { PayType } from './payment-methods/methods'
@@ -94,8 +94,27 @@ export interface C2CContactInfo {
 /** 0 waits for payment, 2 paid, 3 completed, 1 cancelled. */
 export type TradeStatus = 0 | 1 | 2 | 3
 
-/** A trade between two users, as one of them sees it. The payee's details belong to its way of payment. */
-export interface C2CTradeOrder {
+/**
+ * Where the buyer pays to: each way of payment has some of the fields.
+ * @told
+ */
+interface PayeeDetails {
+  /** A picture with a code to scan. */
+  receiveCode?: string
+  bankName?: string
+  openAccountBank?: string
+  accountNumber?: string
+  financialInstitutionNumber?: string
+  branchTransitNumber?: string
+  payNote?: string
+  username?: string
+  email?: string
+  phoneNumber?: string
+  idCardNumber?: string
+}
+
+/** A trade between two users, as one of them sees it. */
+export interface C2CTradeOrder extends PayeeDetails {
   orderNo: string
   status: TradeStatus
   /** 0 this user buys, 1 this user sells. */
@@ -127,23 +146,14 @@ export interface C2CTradeOrder {
   /** The payee's full name; `sellerName` where it is empty. */
   name: string
   sellerReceiveCode: string
-  /** A picture with a code to scan. */
-  receiveCode?: string
-  bankName?: string
-  openAccountBank?: string
-  accountNumber?: string
-  financialInstitutionNumber?: string
-  branchTransitNumber?: string
-  payNote?: string
-  username?: string
-  email?: string
-  phoneNumber?: string
-  idCardNumber?: string
   /** JSON of `C2CContactInfo` with `orderDirection`, who left it: "buy" or "sell". Empty when nobody did. */
   userExJson: string
 }
 
-/** What a saved way of payment has been used for. */
+/**
+ * What a saved way of payment has been used for.
+ * @told
+ */
 export interface C2CPayStats {
   tradeOrderNum?: number
   sellAllAmount?: Figure
@@ -218,9 +228,11 @@ export interface C2CPayMethodForm extends Omit<C2CCadPayEntry, 'payType'> {
  */
 export type ShopStatus = -1 | 0 | 1 | 2 | 3 | 4 | 5 | 6 | 7
 
-/** How somebody trades with others. Rates are fractions of 1. */
+/**
+ * How somebody trades with others. Rates are fractions of 1.
+ * @told
+ */
 export interface C2CUserInfo {
-  /** @told */
   shopStatus?: ShopStatus
   shopName?: string
   userName?: string
@@ -233,7 +245,6 @@ export interface C2CUserInfo {
   cancelShopTime?: Seconds
   /** 1 when it was passed. */
   realNameStatus?: number
-  /** @told */
   seniorAuthStatus?: number
   /** Whether the deposit is set aside. */
   isBond?: boolean
@@ -299,7 +310,7 @@ declare module '@/api/operations' {
     /** One order, or those that are open (0) or have ended (1). */
     c2corderlist: {
       sends: { orderId: string } | (Page & { orderStatus: 0 | 1 })
-      gives: PagedResult<C2CTradeOrder>
+      gives: CountedPage<C2CTradeOrder>
     }
     c2corderalreadyPaid: { sends: { orderNo: string }; gives: null }
     c2cOrderConfirmReceipt: { sends: { orderNo: string; tradePass: string }; gives: null }

@@ -47,14 +47,19 @@ export interface ContractSymbol {
   quoteCoin?: string
   /** Coins in one contract. */
   multiplier?: Figure
-  /** Decimals of its price. */
+  /**
+   * Decimals of its price.
+   * @told
+   */
   pricePrecision?: number
   /** The smallest and the largest order. */
   minPiece?: Figure
   maxPiece?: Figure
   /** The largest position. */
   totalPiece?: Figure
+  /** @told */
   makerFee?: Figure
+  /** @told */
   takerFee?: Figure
   /** How far from the last price orders may be, as fractions of 1. */
   marketPriceLimit?: Figure

@@ -21,6 +21,15 @@ export interface RecommendedShare {
   rait?: Figure
 }
 
+/**
+ * The platform's proposals by market.
+ * @told
+ */
+interface Recommended {
+  usPList?: RecommendedShare[]
+  hkPList?: RecommendedShare[]
+}
+
 interface Page {
   pageNum: number
   pageSize: number
@@ -34,11 +43,8 @@ declare module '@/api/operations' {
     }
     addSelfStock: { sends: { symbol: string; market: string }; gives: { id: string } | null }
     delSelfStock: { sends: { id: string }; gives: null }
-    /** The platform's proposals: of one market, or of both. */
-    selfRecommend: {
-      sends: { market?: StockMarket }
-      gives: { usPList?: RecommendedShare[]; hkPList?: RecommendedShare[] } | null
-    }
+    /** Of one market, or of both. */
+    selfRecommend: { sends: { market?: StockMarket }; gives: Recommended | null }
     getContractSelfList: { sends: Page; gives: PagedResult<ListedContract> }
     addContractSelf: { sends: { contractSymbolId: number }; gives: null }
     deleteContractSelf: { sends: { contractSymbolId: number }; gives: null }

@@ -9,7 +9,10 @@ interface Page {
   pageSize: number
 }
 
-/** Price and change, a fraction of 1, by the names that the lists give them. */
+/**
+ * Price and change, a fraction of 1, by the names that the lists give them.
+ * @told
+ */
 export interface ListedStock {
   symbol: string
   name: string
@@ -21,6 +24,7 @@ export interface ListedStock {
   curChangeRate?: Figure
 }
 
+/** @told */
 export interface RankedStock {
   symbol?: string
   name?: string

@@ -63,7 +63,10 @@ export interface StockCompany {
   peTTM?: Figure
 }
 
-/** What every order for a share is held to. */
+/**
+ * What every order for a share is held to.
+ * @told
+ */
 export interface StockTradeRule {
   symbol?: string
   /** Shares are bought in so many at a time; one when absent. */
@@ -96,7 +99,10 @@ export interface StockDepth {
 /** Hong Kong has regular hours only. */
 export type TradeSession = 'PreMarket' | 'Regular' | 'AfterHours'
 
-/** A minute of a trading session. */
+/**
+ * A minute of a trading session.
+ * @told
+ */
 export interface SessionRecord {
   time?: Milliseconds
   price: Figure
@@ -104,13 +110,16 @@ export interface SessionRecord {
   avgPrice?: Figure
 }
 
-/** How an index or a share went in the latest day, minute by minute. */
+/**
+ * How an index or a share went in the latest day, minute by minute; what there is depends on the session.
+ * @told
+ */
 export interface Timeline {
   symbol?: string
   preClose?: Figure
-  preMarket?: { items?: SessionRecord[] }
-  intraday?: { items?: SessionRecord[] }
-  afterHours?: { items?: SessionRecord[] }
+  preMarket?: { items: SessionRecord[] }
+  intraday?: { items: SessionRecord[] }
+  afterHours?: { items: SessionRecord[] }
 }
 
 declare module '@/api/operations' {

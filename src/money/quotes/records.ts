@@ -48,7 +48,10 @@ export interface RfqQuote {
   finalAddCoinAmount: Figure
   /** So much of the coin that is sold to the bank is held back until the bank has sold it. */
   frozenAmount?: Figure
-  /** Without it the platform alone knows when the quote ends. */
+  /**
+   * Without it the platform alone knows when the quote ends.
+   * @told
+   */
   validRfqExpireTime?: Seconds
 }
 

@@ -1,9 +1,10 @@
-import type { PagedResult } from '@/api'
+import type { CountedPage, PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { Milliseconds, Seconds } from '@/lib/times'
 import type { Side } from '@/market/contracts/records'
 import type { UserCoupon } from '@/money/coupons/records'
 
+/** @told */
 export interface WithCoupon {
   couponInfo?: Partial<UserCoupon> | null
   /** So spelled: trial funds. */
@@ -37,7 +38,10 @@ export interface ContractPosition extends WithCoupon {
   openTradeFee: Figure
   /** Its place in the queue for forced reduction, 1 to 5. */
   adlRiskLevel?: number
-  /** Then the platform closes what was opened with trial funds. */
+  /**
+   * Then the platform closes what was opened with trial funds.
+   * @told
+   */
   autoCloseTime?: Seconds
   createAt: Milliseconds
 }
@@ -186,8 +190,8 @@ declare module '@/api/operations' {
       /** The order's id. */
       gives: string
     }
-    currentPosition: { sends: Chosen; gives: PagedResult<ContractPosition> }
-    delegatingOrder: { sends: Chosen; gives: PagedResult<ContractOrder> }
+    currentPosition: { sends: Chosen; gives: CountedPage<ContractPosition> }
+    delegatingOrder: { sends: Chosen; gives: CountedPage<ContractOrder> }
     historyOrder: { sends: Chosen; gives: PagedResult<ContractOrder> }
     historyOrderDetail: { sends: { orderIdStr: string; contractSymbolId?: number | string }; gives: ContractOrder }
     orderStatus: { sends: { contractSymbolId: number | string; orderIdStr: string }; gives: ContractOrderStatus }

@@ -1,10 +1,11 @@
-import type { PagedResult } from '@/api'
+import type { CountedPage, PagedResult } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { StockMarket } from '@/lib/market-calendar'
 import type { Seconds } from '@/lib/times'
 import type { Side } from '@/market/contracts/records'
 import type { UserCoupon } from '@/money/coupons/records'
 
+/** @told */
 interface WithCoupon {
   /** `TRIAL`, `COMPENSATE`, `FEE` or `STOCK`. */
   userCouponType?: string
@@ -23,6 +24,7 @@ export interface StockHolding extends WithCoupon {
   market: StockMarket
   /** Shares; `canUseTotal` is what no open order is about to sell. */
   holdTotal: Figure
+  /** @told */
   canUseTotal?: Figure
   /**
    * What one share cost.
@@ -76,8 +78,30 @@ export interface HkStockFee {
   frcFeeAmount?: Figure
 }
 
+/**
+ * What there is to tell of an order depends on how it was placed and how it went.
+ * @told
+ */
+interface StockOrderCourse {
+  /** What was ordered, in the other unit, as estimated. */
+  estimate?: Figure
+  /** Such as "50%". */
+  dealpercent?: string
+  /**
+   * Of what was filled.
+   * @also avgFillPrice
+   */
+  avgPrice?: Figure
+  tradeTime?: Seconds
+  cancelAt?: Seconds
+  lotSize?: Figure
+  /** What the user paid where a coupon paid the rest. */
+  actualAmount?: Figure
+  couponInfo?: { id?: string; type?: string } | null
+}
+
 /** An order for shares, open or past; amounts are in the currency of the market. */
-export interface StockOrder extends WithCoupon {
+export interface StockOrder extends WithCoupon, StockOrderCourse {
   id: string
   symbol: string
   /** @also symbolNameUs, symbolNameHk */
@@ -90,36 +114,21 @@ export interface StockOrder extends WithCoupon {
   /** 0 so many shares, 1 shares for so much money; `priceoramount` is what was ordered, in that unit. */
   entruType: 0 | 1
   priceoramount: Figure
-  /** In the other unit, as estimated. */
-  estimate?: Figure
   filledQuantity: Figure
   filledCashAmount: Figure
-  /** Such as "50%". */
-  dealpercent?: string
   /** The limit. */
   wtPrice: Figure
-  /**
-   * Of what was filled.
-   * @also avgFillPrice
-   */
-  avgPrice?: Figure
   status: StockOrderStatus
   /** It can still be cancelled. */
   canCancel: boolean
   ct: Seconds
-  tradeTime?: Seconds
-  cancelAt?: Seconds
   timeInForce: string
-  lotSize?: Figure
   /** The latest price of a share. */
   closePrice: Figure
   /** What a share had cost that was sold. */
   holdAvgPrice?: Figure
-  /** What the user paid where a coupon paid the rest. */
-  actualAmount?: Figure
   /** Of a sale, what went back to the trial funds that had paid for the shares. */
   returnedAmount?: Figure
-  couponInfo?: { id?: string; type?: string } | null
   /** What was charged so far; only the record of its market is filled. */
   stockFeeInfo?: { usFee?: UsStockFee | null; hkFee?: HkStockFee | null } | null
 }
@@ -153,10 +162,16 @@ export interface StockTrade {
   transactionTime: Figure
 }
 
-/** What a purchase, a sale or a fee did to the account. */
-export interface StockFundsRecord {
+/** The order behind a record, or else its own number. */
+interface Numbered {
+  /** @told */
   id?: string
+  /** @told */
   orderId?: string
+}
+
+/** What a purchase, a sale or a fee did to the account. */
+export interface StockFundsRecord extends Numbered {
   /** `tFee` is what the market takes, `pFee` what the platform takes. */
   type: 'buy' | 'sell' | 'tFee' | 'pFee'
   symbol: string
@@ -168,9 +183,7 @@ export interface StockFundsRecord {
 }
 
 /** Money between the stock account and another one. */
-export interface StockTransferRecord {
-  id?: string
-  orderId?: string
+export interface StockTransferRecord extends Numbered {
   type?: string
   coin: string
   amount: Figure
@@ -213,7 +226,10 @@ export interface StockOrderTaken {
   split?: number
 }
 
-/** What the platform expects of a sale at the market's price before it is ordered. */
+/**
+ * What the platform expects of a sale at the market's price before it is ordered.
+ * @told
+ */
 export interface StockCloseInfo {
   /** What the shares would bring. */
   closeAmount?: Figure
@@ -227,6 +243,7 @@ export interface StockCloseInfo {
   orderWillCancelSymbolsHk?: string[]
 }
 
+/** @told */
 export interface StockCloseAllResult {
   /** 1 all sold, 2 some wait for their market, 3 all wait, 4 some were refused. */
   closeResult: 1 | 2 | 3 | 4
@@ -254,7 +271,7 @@ declare module '@/api/operations' {
     /** Open orders, unless past ones are asked for; a past one that is named comes alone. */
     stockorder: {
       sends: StockPage & { symbol?: string; queryType?: 'current' | 'history'; orderId?: string }
-      gives: PagedResult<StockOrder>
+      gives: CountedPage<StockOrder>
     }
     /** 200 when it was taken; 7777, 7771 and 7770 tell something about it that the user has to read. */
     stockOrderCreate: { sends: StockOrderRequest; gives: StockOrderTaken }

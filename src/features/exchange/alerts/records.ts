@@ -6,6 +6,7 @@ export interface PriceAlert {
   /**
    * Without it the alert can't be deleted, for nobody knows which one would go.
    * @also alertId, taskId
+   * @told
    */
   id?: string
   targetPrice: Figure

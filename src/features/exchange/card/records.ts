@@ -14,8 +14,12 @@ export interface CardQuote {
   /** The amount that was asked about needn't be repeated. */
   fiatAmount?: Figure
   cryptoAmount: Figure
-  /** Both are part of the amount paid, in its currency. */
+  /**
+   * Part of the amount paid, in its currency, like `networkFee`.
+   * @told
+   */
   processingFee?: Figure
+  /** @told */
   networkFee?: Figure
 }
 

@@ -1,4 +1,4 @@
-import type { PagedResult } from '@/api'
+import type { CountedPage } from '@/api'
 import type { Figure } from '@/lib/decimal'
 import type { Seconds } from '@/lib/times'
 import type { Frequency } from '@/money/quotes/records'
@@ -17,13 +17,17 @@ export interface RepeatTask {
   amount: Figure
   /** @also frequency, freq */
   rept: Frequency
-  /** What one base coin shall cost, for "fixprice". */
+  /**
+   * What one base coin shall cost, for "fixprice".
+   * @told
+   */
   price?: Figure
   /** 0 while it runs. */
   enabled: number
   /**
    * What it has paid so far.
    * @also filledAmount
+   * @told
    */
   executedAmount?: Figure
 }
@@ -50,7 +54,7 @@ declare module '@/api/operations' {
   interface Operations {
     getRepeatTask: {
       sends: { pageNum: number; pageSize: number }
-      gives: PagedResult<RepeatTask> & { total: number }
+      gives: CountedPage<RepeatTask>
     }
     enableRepeatTask: { sends: TaskKey; gives: null }
     disableRepeatTask: { sends: TaskKey; gives: null }

@@ -4,7 +4,7 @@ import { nextTick } from 'vue'
 import { $api } from '@/api'
 import { useStock } from '@/market/stocks/stock'
 import type { Bar } from '../candles/engine'
-import { stockBars } from './bars'
+import { sessionMinutes, stockBars } from './bars'
 
 const hour = 3_600_000
 const bar = (time: number, close: number): Bar => ({ time, open: 10, high: 12, low: 9, close, volume: 1 })
@@ -41,4 +41,12 @@ test('the newest bar follows the price, and the next one is asked for when its h
   await nextTick()
   expect(told).toHaveLength(3)
   stop?.()
+})
+
+test('a session has its minutes also where the platform tells of the others that they are empty', async () => {
+  const items = [{ time: 100 * hour, price: 11 }]
+  const result = [{ preClose: 10, preMarket: { items: [] }, intraday: { items }, afterHours: { items: [] } }]
+  vi.spyOn($api, 'stockmarkettimeline').mockResolvedValue({ code: 200, msg: '', result })
+  const { source } = sessionMinutes('AAPL', 'US', 'Regular', false)
+  expect(await source.history()).toMatchObject([{ time: 100 * hour, close: 11 }])
 })

@@ -73,7 +73,7 @@ export function sessionMinutes(symbol: string, market: StockMarket, tradeSession
     if (reply?.code !== 200) throw new Error(`No session of ${symbol}`)
     const { preClose, preMarket, intraday, afterHours } = reply.result?.[0] ?? {}
     minuteAxis.previousClose = Number(preClose) || undefined
-    const records = (preMarket ?? intraday ?? afterHours)?.items ?? []
+    const records = [preMarket, intraday, afterHours].find(part => part?.items.length)?.items ?? []
     return sessionBars(
       records.flatMap(({ time, ...record }) => (time ? { time, ...record } : [])),
       minuteAxis,
