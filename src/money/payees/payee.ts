@@ -9,8 +9,8 @@ import { findUser } from './find-user'
  */
 export function usePayee(entry: string) {
   const found = useLoaded(
-    async () => {
-      const answer = await findUser(entry)
+    async (_, options) => {
+      const answer = await findUser(entry, options)
       if (!answer) return undefined
       return 'user' in answer
         ? { code: 200, msg: '', result: answer.user }
