@@ -11,6 +11,7 @@ import { useSubmit } from '@/kit/submit'
 import { sleep } from '@/lib/timing'
 import { unanswered } from '@/money/order/unanswered'
 import { router } from '@/router/router'
+import { forThisLogin } from '@/store/session'
 
 async function leave(): Promise<void> {
   showToast(t('user.cancel.success'))
@@ -41,7 +42,7 @@ export function useCancel() {
   const remove = useSubmit(
     async () => {
       if (!signedIn.token) return (await askToSignIn(), null)
-      const ask = () => $api.deactivateAccount()
+      const ask = () => forThisLogin($api.deactivateAccount())
       const reply = await (wasLost ? askAgain(ask) : ask())
       if (!reply || needsCheck(reply, () => remove.run())) return reply
       if (reply.code === 200) await leave()
