@@ -119,6 +119,7 @@ test('no page takes a sentence, an address or a number to call from a link', () 
 test.each([
   [`${own}/activity?id=5#token=`, `${own}/activity?id=5`],
   [`${own}/leave?to=https://example.com#x`, `${own}/leave`],
+  [`${own}/hc/en-001?lang=en`, `${own}/hc/en-001?lang=en`],
   ['static/serve?text=call', 'static/serve'],
   ['https://example.com', undefined],
 ])('a web page that a link names, %s, opens where it learns and may do nothing', (url, shown) => {

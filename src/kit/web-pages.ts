@@ -87,7 +87,11 @@ export const platformPage: Parameter<string> = {
     const [address = '', query = ''] = decodeOnce(text)
       .replace(/#.*/s, '')
       .split(/\?(.*)/s)
-    const kind = findWebPage(address)?.kind ?? 'outside'
+    const page = findWebPage(address)
+    if (!page) return undefined
+    const url = new URL(page.address)
+    // No page that a link names learns the login, so the help centre is one like the others.
+    const kind = isOwn(url) && isHelp(url) ? 'own' : page.kind
     if (kind === 'outside') return undefined
     return encodeURIComponent(kind === 'own' && /^[\w=&-]+$/.test(query) ? `${address}?${query}` : address)
   },
