@@ -9,6 +9,6 @@ export function useOwnRecord() {
   const loading = useLoaded((_: true, options) => $api.getUserInfo({}, options), {
     of: () => (session.isUserKnown ? undefined : true),
   })
-  watch(loading.answer, found => found && session.setUserInfo(found))
+  watch(loading.answer, found => found && session.takeUserInfo(found))
   return { user: computed(() => (session.isUserKnown ? session.userInfo : undefined)), loading }
 }

@@ -146,6 +146,16 @@ test('of two questions about the verification the later one counts, and an early
   expect(session.userAuthInfo.status).toBe('PASS')
 })
 
+test('what the platform leaves out of the user’s record isn’t set any more', async () => {
+  startSession(tokenOf('lin'))
+  const session = useSession()
+  session.setUserInfo({ uid: 'lin', tradePassSet: true, ipInGeoBlockArea: true, limitContractLeverage: true })
+  expect(session.serviceLimited).toBe(true)
+  void session.getUserInfo()
+  await answer(Response.json({ code: 200, result: { uid: 'lin', tradePassSet: true } }))
+  expect([session.serviceLimited, session.userInfo.tradePassSet]).toEqual([false, true])
+})
+
 test('a user record asked for before a change doesn’t undo it', async () => {
   startSession(tokenOf('lin'))
   void useSession().getUserInfo()

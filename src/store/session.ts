@@ -56,10 +56,15 @@ export const useSession = defineStore('session', {
       changeIsLogin: 'isLogin',
       changeMsgBoolean: 'isMsg',
     }),
-    setUserInfo(fields: UserInfo) {
-      const user = { ...this.userInfo, ...fields }
+    /** The platform's whole record. What it doesn't name isn't set, or is no more: some platforms tell no "no". */
+    takeUserInfo(record: UserInfo) {
+      const user = { ...emptyUser(), ...record }
       storage.set(userKey, user)
       this.userInfo = user
+    },
+    /** What has changed of it. */
+    setUserInfo(fields: UserInfo) {
+      this.takeUserInfo({ ...this.userInfo, ...fields })
     },
     resetUserInfo() {
       this.userInfo = emptyUser()
@@ -95,7 +100,7 @@ export const useSession = defineStore('session', {
       if (!isNewest) return reply.result
       fetched.user = reply.result
       fetched.at = Date.now()
-      this.setUserInfo(reply.result)
+      this.takeUserInfo(reply.result)
       return reply.result
     },
     /** Gives nothing when the platform gave no record. */
