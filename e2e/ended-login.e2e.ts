@@ -63,6 +63,18 @@ test.each<[string, string, (page: Page) => Promise<unknown>, string]>([
   expect([standing(), kept]).toEqual([before, null])
 })
 
+test('who finds a phone that was signed out elsewhere reads nothing more of what was just sold on it', async () => {
+  const page = await app.open({ as: lin, at: stocks })
+  await everyRow(page)
+  await tap(page.getByRole('article').filter({ hasText: 'NVIDIA' }).getByRole('button', { name: 'Sell' }))
+  await tap(button(page, 'Sell now'))
+  const sold = page.getByRole('dialog').filter({ hasText: 'Shares sold' })
+  await sold.waitFor()
+  app.sandbox.world.people.endSessions(userOf(lin))
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await sold.waitFor({ state: 'detached' })
+})
+
 test('who taps while somebody else signs in in another tab moves nobody’s money', async () => {
   const page = await app.open({ as: lin, at: '/pagesA/project/assets/transfer?from=funds' })
   await page.getByLabel('Enter an amount to transfer').fill('25')

@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { type ApiResponse, askWithLogin } from '@/api'
+import { signedIn } from '@/host/signed-in'
 import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import { createTurns } from '@/kit/patience'
@@ -24,20 +25,19 @@ export function useTakeBack<Row>(
   async function run(row: Row): Promise<void> {
     const key = keyOf(row)
     if (turns.isTaken(key)) return
+    const login = signedIn.token
+    // Who has signed in since has nothing to do with it.
+    const counts = () => isOpen && signedIn.token === login
     let isTold = false
     function tellUnknown(): void {
-      if (!isOpen || isTold) return
+      if (!counts() || isTold) return
       isTold = true
       showToast(t(unknown), { duration: 4000 })
       changed()
     }
-    function refuse(): void {
-      isTold = true
-      tellSignedOut()
-    }
-    const reply = await turns.take(key, () => askWithLogin(() => send(row), refuse), tellUnknown)
+    const reply = await turns.take(key, () => askWithLogin(() => send(row), tellSignedOut), tellUnknown)
     if (!reply) return tellUnknown()
-    if (!isOpen) return
+    if (!counts()) return
     if (reply.code === 200) showToast(t(done), { icon: 'success', duration: 3000 })
     // Who was told that nobody knows may have tried again since.
     else if (!isTold) showRefusal(reply)
