@@ -21,6 +21,7 @@ let seen: ReturnType<typeof spies>
 beforeEach(() => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
+  useSession().forgetFetchedUser()
   isOnTop = true
   seen = spies()
   vi.spyOn($api, 'getUserInfo').mockResolvedValue(reply({ email: 'lin@example.com' }))
@@ -50,7 +51,7 @@ test('whoever needs a PIN sets it for the own account and comes back', async () 
 })
 
 test('when no answer came, a refusal of the same code doesn’t read as if the old PIN still counted', async () => {
-  const { form, submit } = effectScope().run(() => useSetPasswordForm('pay', 'lin@example.com'))!
+  const { form, submit, isChange } = effectScope().run(() => useSetPasswordForm('pay', 'lin@example.com'))!
   useSession().changeIsLogin(true)
   const wrongCode = { ...reply(), code: 13000, msg: 'The code is wrong' }
   const readAfter = async (answer: typeof wrongCode | undefined, captcha: string) => {
@@ -59,7 +60,11 @@ test('when no answer came, a refusal of the same code doesn’t read as if the o
     await submit.run()
     return currentToast.value?.text
   }
+  vi.mocked($api.getUserInfo).mockResolvedValue(reply({ uid: '7', tradePassSet: true }))
+  expect(isChange.value).toBeFalsy()
   expect(await readAfter(undefined, '123456')).toBe('setPwd.unknown')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(isChange.value, 'sent again, a first PIN pauses payments').toBe(true)
   expect(await readAfter(wrongCode, '123456')).toBe('setPwd.unknown')
   expect(await readAfter(wrongCode, '654321')).toBe('The code is wrong')
 })

@@ -51,6 +51,9 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
     onUnknown() {
       unanswered = sent
       tellUnknown()
+      // Where a first PIN counts already, another one pauses payments. The page says so once the record knows.
+      session.forgetFetchedUser()
+      if (session.isLogin) void session.getUserInfo()
     },
   })
 

@@ -1,10 +1,8 @@
 import { computed, ref } from 'vue'
-import { $api } from '@/api'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
-import { inTime } from '@/kit/patience'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
 import { useSubmit } from '@/kit/submit'
@@ -15,7 +13,7 @@ import type { RouteName } from '@/router/pages'
 import { goBackByName, routeNamed, router } from '@/router/router'
 import { useSession } from '@/store/session'
 import { tellUnknown } from '../carried-out'
-import { encryptSecret } from '../encrypt-secret'
+import { changeSecret } from '../change-secret'
 import { useCheckFirst } from '../verify/check-first'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
@@ -37,32 +35,24 @@ export function useSetPin() {
   const hasPin = computed<boolean>(before => (isDone.value ? Boolean(before) : Boolean(session.userInfo.tradePassSet)))
   const pin = ref('')
 
-  const change = useSubmit(
-    async (entered: string) => {
-      const options = inTime()
-      const newPassword = await encryptSecret(entered)
-      if (!newPassword) return null
-      return $api.changePassword({ newPassword, passwordType: 'PAY', changeType: 'update' }, options)
+  const change = useSubmit((entered: string) => changeSecret(entered, 'PAY'), {
+    async done(reply) {
+      if (!reply || needsCheck(reply, submit)) return
+      if (reply.code !== 200) {
+        pin.value = ''
+        return showRefusal(reply)
+      }
+      const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
+      isDone.value = true
+      showToast(success)
+      // The page on which it was missing goes by the user's record.
+      session.forgetFetchedUser()
+      void session.getUserInfo()
+      await sleep(1000)
+      if (isOnTop()) leaveWithPin(routeNamed(backPage), backOptions)
     },
-    {
-      async done(reply) {
-        if (!reply || needsCheck(reply, submit)) return
-        if (reply.code !== 200) {
-          pin.value = ''
-          return showRefusal(reply)
-        }
-        const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
-        isDone.value = true
-        showToast(success)
-        // The page on which it was missing goes by the user's record.
-        session.forgetFetchedUser()
-        void session.getUserInfo()
-        await sleep(1000)
-        if (isOnTop()) leaveWithPin(routeNamed(backPage), backOptions)
-      },
-      onUnknown: tellUnknown,
-    },
-  )
+    onUnknown: tellUnknown,
+  })
 
   async function submit(): Promise<void> {
     if (pin.value.length < 6) return showToast(t('pinCodeUpdata.input6Pin'))

@@ -1,0 +1,21 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+// Loaded before the first test's time runs: see pin.test.ts.
+import 'jsencrypt'
+import { $api } from '@/api'
+import { useSession } from '@/store/session'
+import { publicKey } from '../../../sandbox/frame/secrets.ts'
+import { changeSecret } from './change-secret'
+
+test.each([
+  ['a first PIN that the record knows of counts', false, true, 200],
+  ['a first PIN that it doesn’t know of may still come to count', false, false, undefined],
+  ['of another PIN the record tells nothing', true, true, undefined],
+])('where the answer was lost, %s', async (_, had, has, code) => {
+  setActivePinia(createPinia())
+  useSession().setUserInfo({ uid: '1', tradePassSet: had })
+  vi.spyOn($api, 'getPublicKey').mockResolvedValue({ code: 200, msg: '', result: publicKey() })
+  vi.spyOn($api, 'changePassword').mockResolvedValue(undefined)
+  vi.spyOn($api, 'getUserInfo').mockResolvedValue({ code: 200, msg: '', result: { uid: '1', tradePassSet: has } })
+  expect((await changeSecret('284917', 'PAY'))?.code).toBe(code)
+})
