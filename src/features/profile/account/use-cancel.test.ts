@@ -18,7 +18,7 @@ test('an account that is deleted late ends nobody else’s login', async () => {
   const remove = app.runWithContext(() => effectScope().run(useCancel)!)
   startSession(tokenOf('lin'))
   vi.spyOn($api, 'getUserInfo').mockResolvedValue(undefined)
-  let answer = (_: ApiResponse<null>) => {}
+  let answer: (reply: ApiResponse<null>) => void = () => {}
   vi.spyOn($api, 'deactivateAccount').mockReturnValue(new Promise(resolve => (answer = resolve)))
   void remove.run()
   await vi.advanceTimersByTimeAsync(10_000)
