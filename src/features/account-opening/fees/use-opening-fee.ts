@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { $api, type ApiResponse, type RequestOptions, type Sends } from '@/api'
-import { requestTimeout } from '@/host/http'
 import { usePage } from '@/host/page'
 import { showToast } from '@/host/toast'
 import { t } from '@/i18n'
@@ -12,32 +11,23 @@ import { useRepeated } from '@/kit/repeat'
 import { useSubmit } from '@/kit/submit'
 import { useOrder } from '@/money/order/order'
 import { useBank } from '@/store/bank'
-import { useSession } from '@/store/session'
-import { sessionEnd } from '@/store/session-life'
+import { forThisLogin, useSession } from '@/store/session'
 import { leadOn, openForm, openingFee } from '../lead-on'
 import { nextStep, useStanding } from '../standing'
 import { useApplicantKind } from '../start/options'
 import { drawnOrders } from './drawn-orders'
 import { findDue } from './fees'
+import { sentFee } from './sent-fee'
 import { useCoupon } from './use-coupon'
 import { useFeeCoins } from './use-fee-coins'
 import { type FeeQuestion, useFees } from './use-fees'
 import { useWechat } from './use-wechat'
 
-/**
- * The fee that is on its way. As long as it is, nobody can say that nothing was paid: also not to somebody who leaves the
- * page and comes back.
- */
-let onItsWay: object | undefined
-sessionEnd.add(() => (onItsWay = undefined))
-
-/** A lost line or a gateway's error is no answer: the platform may still take the fee, for as long as a request may last. */
+/** A lost line or a gateway's error is no answer: the platform may still take the fee. */
 async function payFee(fee: Sends<'openApplicationCommission'>) {
-  onItsWay = fee
-  const end = () => onItsWay === fee && (onItsWay = undefined)
-  setTimeout(end, requestTimeout)
-  const answer = await $api.openApplicationCommission(fee, { isQuiet: true })
-  if (answer) end()
+  sentFee.keep()
+  const answer = await forThisLogin($api.openApplicationCommission(fee, { isQuiet: true }))
+  if (answer) sentFee.forget()
   return answer
 }
 
@@ -103,7 +93,7 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
 
   const { isOnTop } = usePlace()
   async function payOnce(): Promise<null | undefined> {
-    if (onItsWay) return (showToast(t('accountOpening.feeUnknown')), null)
+    if (sentFee.isOnItsWay()) return (showToast(t('accountOpening.feeUnknown')), null)
     const [paidWith, fee, asked] = [coin.value?.symbol, due.value, question()]
     const isByWechat = chosen.value === 'wxpay'
     const options = inTime()
@@ -132,7 +122,7 @@ export function useOpeningFee(askAboutWechat: () => unknown) {
   const ask = useSubmit(
     async () => {
       // What the platform says while it is on its way may be untrue right after.
-      const mayCome = onItsWay !== undefined
+      const mayCome = sentFee.isOnItsWay()
       const known = await standing.load()
       return !mayCome && known?.hasPaid === false && nextStep(known) === 'pay'
     },

@@ -32,8 +32,11 @@ export function useWechat(bill: () => Bill, { paid, refused }: Events) {
 
   /** An answer for a popup that was closed meanwhile draws no code. */
   const drawing = useRequest((wanted: Bill) => $api.wxPayCall(wanted, { isQuiet: true }), {
-    done({ orderNo, payUrl: url }, { amount, ...asked }) {
+    done({ orderNo, payUrl: url }, wanted) {
       if (!isOpen.value) return
+      // It was closed and opened again meanwhile, for less: a coupon has come.
+      if (JSON.stringify(wanted) !== JSON.stringify(bill())) return renew()
+      const { amount, ...asked } = wanted
       drawnOrders.add(orderNo, asked)
       code.value = { url, amount, until: serverNow() + codeLasts }
     },
