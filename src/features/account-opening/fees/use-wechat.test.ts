@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { effectScope, nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { $api, type Gives } from '@/api'
+import { $api, type ApiResponse, type Gives } from '@/api'
 import { startSession } from '@/store/session-life'
 import { drawnOrders } from './drawn-orders'
 import { useWechat } from './use-wechat'
@@ -9,16 +9,8 @@ import { useWechat } from './use-wechat'
 test('a code that was still to come when its popup was closed is never shown for another amount', async () => {
   setActivePinia(createPinia())
   startSession(`head.${btoa(JSON.stringify({ uid: '1' }))}.`)
-  let answer = (_: { orderNo: string }) => {}
-  vi.spyOn($api, 'wxPayCall').mockImplementation(
-    () =>
-      new Promise(resolve => {
-        answer = ({ orderNo }) => {
-          const result: Gives<'wxPayCall'> = { orderNo, payUrl: orderNo }
-          resolve({ code: 200, msg: '', result })
-        }
-      }),
-  )
+  const answers: ((reply: ApiResponse<Gives<'wxPayCall'>>) => void)[] = []
+  vi.spyOn($api, 'wxPayCall').mockImplementation(() => new Promise(resolve => answers.push(resolve)))
   const bill = { symbol: 'USD', isCompany: 0, amount: '211.5' } as const
   let due: typeof bill & { coupon?: string } = bill
   const wechat = effectScope().run(() => useWechat(() => due, { paid: vi.fn(), refused: vi.fn() }))!
@@ -27,7 +19,7 @@ test('a code that was still to come when its popup was closed is never shown for
     await nextTick()
   }
   const show = async (orderNo: string) => {
-    answer({ orderNo })
+    answers.pop()?.({ code: 200, msg: '', result: { orderNo, payUrl: orderNo } })
     await new Promise(resolve => void setTimeout(resolve))
     return wechat.code.value?.url
   }
