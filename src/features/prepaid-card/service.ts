@@ -105,7 +105,7 @@ export const noSuchOrder = 404
 
 export const cards = {
   order: (request: CardOrderRequest) => ask<CardOrder>('/createOrder', { body: request }),
-  status: (orderNo: string) => ask<{ status: string }>(`/status/${orderNo}`, { within: 8000 }),
+  status: (orderNo: string) => ask<{ status?: string }>(`/status/${orderNo}`, { within: 8000 }),
   deliver: (orderNo: string, email: string) => ask<null>('/submitEmail', { body: { orderNo, email }, read: 'nothing' }),
   lookUp: (card: CardKey) =>
     ask<{ provider?: string; last4?: string; status?: string }>('/public/lookupCard', { body: card, read: 'any' }),

@@ -108,6 +108,7 @@ test('a late order changes nothing on the sheet of the one that its buyer has op
 test.each([
   ['the service answers with an error', { refused: 'System error', code: 500 }, ['Z1 paying']],
   ['something else answers in its place', { refused: '' }, ['Z1 paying']],
+  ['the service says nothing of its status', { result: {} }, ['Z1 paying']],
   ['the service knows no such order', { refused: '', code: 404 }, []],
 ])('when %s, removing an order leaves %j', async (_, outcome, steps) => {
   const page = await openPage()

@@ -90,18 +90,19 @@ export function useCardOrder() {
   )
 
   /**
-   * Asks how an order stands, also one whose email was sent without an answer: the service knows whether it came. Tells
-   * whether the service has answered, and not something on the way to it.
+   * Asks how an order stands, also one whose email was sent without an answer: the service knows whether it came. Gives
+   * false when nobody has said how it stands, such as when something on the way answers in the service's place.
    */
   async function follow(asked: OpenOrder): Promise<boolean> {
     const outcome = await cards.status(asked.orderNo)
-    const step = 'result' in outcome ? steps[outcome.result.status] : undefined
+    const status = 'result' in outcome ? outcome.result.status : undefined
+    const step = status && steps[status]
     if (step && step !== asked.step && findOpen(asked.orderNo)?.step === asked.step) {
       const next = { ...asked, step }
       keep(next)
       if (step === 'email') tellPaid(next)
     }
-    return 'result' in outcome || ('refused' in outcome && outcome.code === noSuchOrder)
+    return Boolean(status) || ('refused' in outcome && outcome.code === noSuchOrder)
   }
   async function followAll(isExpired: boolean) {
     await Promise.all(open.value.filter(({ step }) => (step === 'expired') === isExpired).map(follow))
