@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { friend, newcomer, nextAnswer, settle, tap, useApp } from './harness.ts'
 
@@ -79,6 +79,32 @@ test('from the country to the verified name', async () => {
   await page.reload()
   await see(page, "Zoë O'Brien")
   await see(page, 'Basic verified')
+})
+
+test('what was read from an earlier photograph doesn’t stand beside a later one', async () => {
+  await app.client().steer('reset')
+  const page = await app.open({
+    as: newcomer,
+    at: '/pagesA/project/user/realName',
+    prepare: page => page.clock.install(),
+  })
+  await tap(page.getByLabel('Country/Region of residence'))
+  await page.getByRole('searchbox').fill('china')
+  await tap(page.getByRole('radio', { name: 'China', exact: true }))
+  await press(page, 'Continue')
+  await addPhotograph(page, 'ID card front')
+  await addPhotograph(page, 'ID card back')
+  const asked: Route[] = []
+  await page.route('**/infoReback', route => void asked.push(route))
+  await press(page, 'Continue')
+  await page.clock.fastForward(10_000)
+  await press(page, 'Continue')
+  await expect.poll(() => asked.length).toBe(2)
+  const earlier = { name: '李四', idNumber: '11010519491231002X' }
+  await asked[0]?.fulfill({ json: { code: 200, msg: '', result: earlier } })
+  await settle(page)
+  await asked[1]?.fulfill({ json: { code: 400, msg: 'This card can’t be read' } })
+  expect(await page.getByLabel('ID number').inputValue()).toBe('')
 })
 
 test('the check at the provider ends in a final no, and in a pass after another try', async () => {
