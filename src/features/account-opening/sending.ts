@@ -5,6 +5,7 @@ import { inTime } from '@/kit/patience'
 import { useRequest } from '@/kit/request'
 import { useBank } from '@/store/bank'
 import type { BankApplicationStatus } from '@/store/records'
+import { forThisLogin } from '@/store/session'
 import { drawnOrders } from './fees/drawn-orders'
 import { drafts } from './fields/draft'
 import { askStanding, type Standing } from './standing'
@@ -45,7 +46,7 @@ export function useSending<Details extends unknown[], Result>(
     const before = await askStanding(options)
     if (before?.code !== 200) return nothingSent(t('accountOpening.unreachable'))
     if (isThere(before.result)) return arrived
-    const reply = await send({ standing: before.result, options }, ...details)
+    const reply = await forThisLogin(send({ standing: before.result, options }, ...details))
     if (reply?.code === 200 || reply?.success === true) {
       if (!before.result.isOpened) useBank().accept(becomes(reply.result))
       return { ...reply, code: 200 }
@@ -58,7 +59,7 @@ export function useSending<Details extends unknown[], Result>(
 
   return useRequest(
     async (...details: Details) => {
-      const reply = await handIn(...details)
+      const reply = await forThisLogin(handIn(...details))
       if (reply?.code === 200) {
         drafts.markSent(...draftNames)
         // It has used up what was paid for it: should the bank refuse, the next one has a fee of its own.
