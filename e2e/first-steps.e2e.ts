@@ -56,12 +56,15 @@ test('the notice of a deposit opens its record', async () => {
   await page.locator('.layer:not([inert])').getByText('12.5').first().waitFor()
 })
 
-test('a visitor who may not see a page is led to the login', async () => {
-  const page = await app.open({ at: '/pagesA/project/fiatDAW/transferOut/addBank?symbol=USD' })
-  await page.getByText('Sign in to view').waitFor()
-  await tap(page.getByRole('button', { name: 'Sign in' }))
-  await page.getByText('Welcome back').waitFor()
-})
+test.each(['transferOut/addBank?symbol=USD', 'informationUS', 'companyAccountOpen'])(
+  'a visitor who may not see a page is led to the login: %s',
+  async at => {
+    const page = await app.open({ at: `/pagesA/project/fiatDAW/${at}` })
+    await page.getByText('Sign in to view').waitFor()
+    await tap(page.getByRole('button', { name: 'Sign in' }))
+    await page.getByText('Welcome back').waitFor()
+  },
+)
 
 test('a visitor applies as a partner, with a picture', async () => {
   const page = await app.open({ at: '/pagesA/partner/agent-apply' })
