@@ -2,10 +2,16 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 // Loaded before the first test's time runs: see pin.test.ts.
 import 'jsencrypt'
+import { h, provide } from 'vue'
 import { $api } from '@/api'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
+import { storage } from '@/host/storage'
+import { currentToast } from '@/host/toast'
 import { useSession } from '@/store/session'
+import { mount } from '../../../scripts/mount'
 import { publicKey } from '../../../sandbox/frame/secrets.ts'
-import { changeSecret } from './change-secret'
+import { changeSecret, useChangeSecret } from './change-secret'
 
 test.each([
   ['a first PIN that the record knows of counts', false, true, 200],
@@ -18,4 +24,16 @@ test.each([
   vi.spyOn($api, 'changePassword').mockResolvedValue(undefined)
   vi.spyOn($api, 'getUserInfo').mockResolvedValue({ code: 200, msg: '', result: { uid: '1', tradePassSet: has } })
   expect((await changeSecret('284917', 'PAY'))?.code).toBe(code)
+})
+
+test('whoever goes back before the answer has come reads that the new one may count', () => {
+  storage.set('token', 'login')
+  pages.define([{ path: 'home' }, { path: 'pin' }], 'home')
+  pages.relaunch('home')
+  pages.open('pin')
+  vi.spyOn($api, 'getPublicKey').mockReturnValue(new Promise(() => {}))
+  const form = { setup: () => (void useChangeSecret('PAY', () => {}).run('284917'), () => null) }
+  mount(() => h({ setup: () => (provide(pageKey, pages.top()!), () => h(form)) }))
+  pages.back()
+  expect(currentToast.value?.text).toBe('security.secretUnknown')
 })

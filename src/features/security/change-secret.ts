@@ -1,7 +1,10 @@
 import { $api, type ApiResponse } from '@/api'
+import { onPageUnload } from '@/host/page'
 import { hideToast } from '@/host/toast'
 import { inTime } from '@/kit/patience'
+import { useSubmit } from '@/kit/submit'
 import { forThisLogin, useSession } from '@/store/session'
+import { tellUnknown } from './carried-out'
 import { encryptSecret } from './encrypt-secret'
 
 const isSet = { LOGIN: 'loginPassSet', PAY: 'tradePassSet' } as const
@@ -27,4 +30,15 @@ export async function changeSecret(
   // The notice of a lost connection would stand beside the success.
   hideToast()
   return { code: 200, msg: '', result: null }
+}
+
+/** For a page on which the user sets one; `done` gets the platform's answer. */
+export function useChangeSecret(passwordType: keyof typeof isSet, done: (reply: ApiResponse<null>) => unknown) {
+  const change = useSubmit((secret: string) => changeSecret(secret, passwordType), {
+    done: reply => reply && done(reply),
+    onUnknown: tellUnknown,
+  })
+  // Whoever goes back before the answer has come must not rely on the old one.
+  onPageUnload(() => change.busy.value && tellUnknown())
+  return change
 }

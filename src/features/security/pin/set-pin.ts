@@ -5,15 +5,13 @@ import { t } from '@/i18n'
 import { handOver } from '@/kit/hand-over'
 import { usePlace } from '@/kit/place'
 import { showRefusal } from '@/kit/refusal'
-import { useSubmit } from '@/kit/submit'
 import { isGoodPin } from '@/lib/pin'
 import { sleep } from '@/lib/timing'
 import { readRecord } from '@/lib/values'
 import type { RouteName } from '@/router/pages'
 import { goBackByName, routeNamed, router } from '@/router/router'
 import { useSession } from '@/store/session'
-import { tellUnknown } from '../carried-out'
-import { changeSecret } from '../change-secret'
+import { useChangeSecret } from '../change-secret'
 import { useCheckFirst } from '../verify/check-first'
 
 /** Back to where the PIN was missing. A transfer that waits for it is opened again once. */
@@ -35,23 +33,20 @@ export function useSetPin() {
   const hasPin = computed<boolean>(before => (isDone.value ? Boolean(before) : Boolean(session.userInfo.tradePassSet)))
   const pin = ref('')
 
-  const change = useSubmit((entered: string) => changeSecret(entered, 'PAY'), {
-    async done(reply) {
-      if (!reply || needsCheck(reply, submit)) return
-      if (reply.code !== 200) {
-        pin.value = ''
-        return showRefusal(reply)
-      }
-      const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
-      isDone.value = true
-      showToast(success)
-      // The page on which it was missing goes by the user's record.
-      session.forgetFetchedUser()
-      void session.getUserInfo()
-      await sleep(1000)
-      if (isOnTop()) leaveWithPin(routeNamed(backPage), backOptions)
-    },
-    onUnknown: tellUnknown,
+  const change = useChangeSecret('PAY', async reply => {
+    if (needsCheck(reply, submit)) return
+    if (reply.code !== 200) {
+      pin.value = ''
+      return showRefusal(reply)
+    }
+    const success = t(hasPin.value ? 'nc.modifySuccess' : 'nc.setSuccess')
+    isDone.value = true
+    showToast(success)
+    // The page on which it was missing goes by the user's record.
+    session.forgetFetchedUser()
+    void session.getUserInfo()
+    await sleep(1000)
+    if (isOnTop()) leaveWithPin(routeNamed(backPage), backOptions)
   })
 
   async function submit(): Promise<void> {

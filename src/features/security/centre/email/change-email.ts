@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { $api } from '@/api'
+import { onPageUnload } from '@/host/page'
 import { hideToast, showToast } from '@/host/toast'
 import { t } from '@/i18n'
 import { useEmailChange } from '@/kit/email-change'
@@ -65,6 +66,8 @@ export function useChangeEmail() {
     else if (reply && !needsCheck(reply, () => submit.run()) && isCarriedOut === false)
       problems.raise('code', refusalText(reply))
   })
+  // Whoever goes back before the answer has come may already have to sign in with the new address.
+  onPageUnload(() => submit.busy.value && showToast(t('ct.outcomeUnknown')))
 
   return { form, isValid, missing, isChanged, sending, askForCode, submit }
 }
