@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { storage } from '@/host/storage'
+import { useDeadline } from '@/kit/deadline'
 import { priceText } from '@/lib/currencies'
 import { changeOf, type Ticker, useTickers } from '@/market/tickers'
 import { useChannels } from '@/market/use-channels'
@@ -32,10 +33,10 @@ export function toCoinQuotes(tickers: Record<string, Ticker>): Quote[] {
 
 const isFresh = ({ time }: Pick<Copy, 'time'>) => Date.now() - time < freshFor
 
-/** Live prices of the best known coins. A copy on the phone, at most some minutes old, bridges the first moment. */
+/** Live prices of the best known coins. Those of a few minutes ago bridge the first moment and a lost line. */
 export function useCoinQuotes() {
   const live = useTickers()
-  const shown = shallowRef<Record<string, Ticker>>({})
+  const shown = shallowRef<Copy>({ time: 0, tickers: {} })
   let copiedAt = 0
 
   function copy(): void {
@@ -46,17 +47,18 @@ export function useCoinQuotes() {
   }
 
   const stored = storage.get<Copy>(copyKey)
-  if (isFresh(live)) shown.value = live.byCoin
-  else if (stored?.tickers && isFresh(stored)) shown.value = stored.tickers
+  if (isFresh(live)) shown.value = { time: live.time, tickers: live.byCoin }
+  else if (stored?.tickers && isFresh(stored)) shown.value = stored
 
   useChannels(['flash_prices'], 'e_Index')
   watch(
     () => live.byCoin,
     tickers => {
-      shown.value = tickers
+      shown.value = { time: live.time, tickers }
       if (live.time - copiedAt > copyEvery) copy()
     },
   )
   onScopeDispose(copy)
-  return computed(() => toCoinQuotes(shown.value))
+  const { isOver } = useDeadline(() => shown.value.time + freshFor, Date.now)
+  return computed(() => toCoinQuotes(isOver.value ? {} : shown.value.tickers))
 }
