@@ -344,6 +344,7 @@ declare module '@/api/operations' {
     c2cShopIceInfo: {
       sends: object
       gives: {
+        /** @told */
         coin?: string
         /** @needed */
         iceAmount: Figure

@@ -129,7 +129,10 @@ type ByContract<Row> = Record<string, Row>
 
 type Level = [price: Figure, amount: Figure]
 
-/** Says that a position opened with trial funds is about to be closed by the platform. */
+/**
+ * Says that a position opened with trial funds is about to be closed by the platform.
+ * @told
+ */
 export interface TrialFundReminder {
   autoCloseTime?: Seconds
   remainingMinutes?: number

@@ -32,9 +32,19 @@ export interface StockQuote {
   timestamp?: Milliseconds
 }
 
-/** A quote as it travels, with the prices of the extended hours apart. */
+/** @told */
+interface ExtendedHours {
+  tag?: string
+  latestPrice?: Figure
+  preClose?: Figure
+}
+
+/**
+ * A quote as it travels, with the prices of the extended hours apart.
+ * @told
+ */
 export interface StockQuoteRow extends StockQuote {
-  hourTrading?: { tag?: string; latestPrice?: Figure; preClose?: Figure } | null
+  hourTrading?: ExtendedHours | null
   hourTradingTag?: string
   marketStatus?: string
 }
@@ -46,7 +56,10 @@ export interface StockMarketStatus {
   status: StockSession
   /** In words, for the midday break. */
   marketStatus?: string
-  /** When it opens next. */
+  /**
+   * When it opens next.
+   * @told
+   */
   openTime?: Milliseconds
 }
 

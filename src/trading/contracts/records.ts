@@ -58,8 +58,31 @@ export const contractOrderStatus = {
 } as const
 export type ContractOrderStatus = (typeof contractOrderStatus)[keyof typeof contractOrderStatus]
 
+/**
+ * What there is to tell of an order depends on how it went, and on whether it was asked for alone.
+ * @told
+ */
+interface ContractOrderCourse {
+  /** What all of it is worth at the order's price, in USDT. */
+  positionValue?: Figure
+  /** The filled part, a fraction of 1. */
+  tradePercent?: Figure
+  updateAt?: Milliseconds
+  realizedAmount?: Figure
+  dealDetail?: ContractFill[]
+}
+
+/** @told */
+interface ContractFill {
+  ctime?: Milliseconds
+  volume?: Figure
+  price?: Figure
+  fee?: Figure
+  role?: string
+}
+
 /** An order for a contract, pending or past. */
-export interface ContractOrder extends WithCoupon {
+export interface ContractOrder extends WithCoupon, ContractOrderCourse {
   id: string
   /** Where it is there, requests name the order by it. */
   Entruid?: string
@@ -73,8 +96,6 @@ export interface ContractOrder extends WithCoupon {
   status: ContractOrderStatus
   leverageLevel: number
   price: Figure
-  /** What all of it is worth at the order's price, in USDT. */
-  positionValue?: Figure
   /** In contracts; of a market order that opens, in USDT. `dealVolume` is the filled part. */
   volume: Figure
   dealVolume: Figure
@@ -87,13 +108,8 @@ export interface ContractOrder extends WithCoupon {
   mergeType: 0 | 1
   tradeFee: Figure
   dealMoney: Figure
-  /** The filled part, a fraction of 1. */
-  tradePercent?: Figure
   margin: Figure
   createAt: Milliseconds
-  updateAt?: Milliseconds
-  realizedAmount?: Figure
-  dealDetail?: { ctime?: Milliseconds; volume?: Figure; price?: Figure; fee?: Figure; role?: string }[]
 }
 
 /** A position that was closed, in whole or in part. */

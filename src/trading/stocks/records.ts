@@ -5,13 +5,18 @@ import type { Seconds } from '@/lib/times'
 import type { Side } from '@/market/contracts/records'
 import type { UserCoupon } from '@/money/coupons/records'
 
+interface Ending {
+  /** @told */
+  autoCloseTime?: Seconds
+}
+
 /** @told */
 interface WithCoupon {
   /** `TRIAL`, `COMPENSATE`, `FEE` or `STOCK`. */
   userCouponType?: string
   userCouponId?: string
   /** The platform sells by itself at `autoCloseTime` what was bought with it. */
-  coupon?: (Partial<UserCoupon> & { autoCloseTime?: Seconds }) | null
+  coupon?: (Partial<UserCoupon> & Ending) | null
 }
 
 /** Shares of one company that the user holds; amounts are in the currency of the market. */

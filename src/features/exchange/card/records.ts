@@ -57,7 +57,10 @@ export interface CardCoin {
   growthFastest?: boolean
   newest?: boolean
   popular?: boolean
-  /** Where it can be sent, with the least amount of one purchase. */
+  /**
+   * Where it can be sent, with the least amount of one purchase.
+   * @told
+   */
   blockchains?: { minimum: Figure }[]
 }
 
