@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Quote } from '@/money/quotes/quote'
 import { createPayment, findProblem, maskName, readStart, receivable, requestOf, type Target } from './payment'
+import { resultText } from './payment-texts'
 
 const payee = { uid: '10086002', entry: '41486002', userName: 'Mara', email: 'mara@example.com', avatar: '' }
 const [withBank, without] = [{ uidTo: 'theirs', accountId: 'their-bank' }, { uidTo: 'theirs' }]
@@ -54,6 +55,15 @@ test.each([
   const means = { payee, account: withBank, source: balance, decimals }
   expect(findProblem({ ...form, amount }, means)).toBe(problem)
   expect(createPayment('qx', { ...form, amount }, means)?.received).toBe(amount === '500.00' ? '500' : undefined)
+})
+
+test.each<[Target, boolean]>([
+  ['rail', true],
+  ['qx', false],
+])('of money on its way, to %s, the reader learns how long a bank takes: %s', (target, isTold) => {
+  const means = { payee, account: withBank, source: balance, decimals, quote }
+  const payment = createPayment(target, { ...form, pay: 'USD' }, means)!
+  expect(resultText({ payment, outcome: 'waiting' }) !== undefined).toBe(isTold)
 })
 
 test('nothing is paid while payee, their account, the balance or the quote is unknown', () => {
