@@ -35,7 +35,8 @@ export function useTradeOrder({ quoting, next, done, isPage = false, ...options 
     isPage,
     about: sent => ({
       rows: sentRows(sent),
-      records: sent.quoteId && sent.frequency === 'no' ? undefined : standingOrders,
+      // What is exchanged at once never stands among the orders that wait or go on.
+      records: sent.frequency === 'no' && (sent.quoteId || sent.isReached) ? undefined : standingOrders,
     }),
     terms: ({ frequency, request }) => ({ rept: frequency, rfqRequestJson: JSON.stringify(request), payType: 'FUND' }),
     done: (sent, orderId) => done(sent.frequency === 'no' ? 'filled' : 'begun', sent, orderId),
