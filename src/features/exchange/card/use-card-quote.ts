@@ -3,8 +3,10 @@ import { $api } from '@/api'
 import { t } from '@/i18n'
 import { useLatest } from '@/kit/latest'
 import { refusalText } from '@/kit/refusal'
+import { useRepeated } from '@/kit/repeat'
 import { dec } from '@/lib/decimal'
-import { forThisLogin } from '@/store/session'
+import { inTime, retryEvery } from '@/money/quotes/pair'
+import { forThisLogin, useSession } from '@/store/session'
 import {
   type CardPurchase,
   type CardWish,
@@ -17,14 +19,18 @@ import {
 /**
  * What the card provider asks for exactly what is wished at present. With any change the old quote is gone at once, and
  * an answer to an earlier question counts for nothing. `wish` gives nothing while the form is incomplete; what costs too
- * little or too much is refused here, whether money or coins were typed.
+ * little or too much is refused here, whether money or coins were typed. A quote that was lost is asked for again by itself.
  */
-export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
+export function useCardQuote(typed: () => CardWish | undefined, delay = 800) {
+  const session = useSession()
+  /** The provider names prices to users alone. */
+  const wish = () => (session.isLogin ? typed() : undefined)
   const purchase = shallowRef<CardPurchase>()
   const refusal = ref<string>()
   const missing = ref<Verification>()
   const isAsking = ref(false)
   const latest = useLatest()
+  let isLost = false
   let timer: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(timer))
 
@@ -32,6 +38,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
   function begin(): CardWish | undefined {
     clearTimeout(timer)
     purchase.value = refusal.value = missing.value = undefined
+    isLost = false
     // Whatever is still on its way answers an earlier question.
     void latest(Promise.resolve())
     const wanted = wish()
@@ -46,10 +53,11 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     const { method: paymentMethodId, coin: crypto, fiat, counts } = wanted
     const amount = dec.plain(wanted.amount)
     const counted = counts === 'coin' ? { cryptoAmount: amount } : { fiatAmount: amount }
-    const request = $api.retrieveQuotes({ paymentMethodId, crypto, fiat, ...counted }, { isQuiet: true })
+    const request = $api.retrieveQuotes({ paymentMethodId, crypto, fiat, ...counted }, inTime())
     const reply = await latest(forThisLogin(request))
     if (!reply) return
     isAsking.value = false
+    isLost = !reply.answer
     const quoted = reply.answer?.code === 200 ? readQuote(wanted, reply.answer.result) : undefined
     const problem = limitProblem(wanted, quoted?.fiatAmount)
     purchase.value = problem ? undefined : quoted
@@ -62,6 +70,7 @@ export function useCardQuote(wish: () => CardWish | undefined, delay = 800) {
     () => void (begin() && (timer = setTimeout(refresh, delay))),
     { immediate: true, flush: 'sync' },
   )
+  useRepeated(() => isLost && refresh(), retryEvery)
 
   return {
     /** Nothing until the quote for what stands there has come. */
