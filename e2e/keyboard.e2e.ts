@@ -31,6 +31,21 @@ test.each(['ios', 'android'] as const)('on %s the field and the action stand abo
   }
 })
 
+test('an amount on a sheet can be read above its action, also by who has a note to read first', async () => {
+  const page = await app.open({ as: newcomer, phone: 'ios', at: '/pagesA/project/buy/index', height: 667 })
+  await tap(page.getByRole('button', { name: 'BTC' }))
+  await page.getByText('two verifications').waitFor()
+  const amount = page.getByRole('dialog').getByRole('textbox')
+  const action = page.getByRole('button', { name: 'Continue' })
+  await tap(amount)
+  await openKeyboard(page, 'ios')
+  const isAbove = async () => {
+    const [typed, next] = [(await amount.boundingBox())!, (await action.boundingBox())!]
+    return typed.y + typed.height <= next.y
+  }
+  await expect.poll(isAbove).toBe(true)
+})
+
 test('sheets that hold a search field stand above the keyboard', async () => {
   const page = await app.open({ as: newcomer, phone: 'ios', height })
   await tap(page.locator('.board').getByRole('button', { name: 'Search' }))
