@@ -14,16 +14,17 @@ import { publicKey } from '../../../sandbox/frame/secrets.ts'
 import { changeSecret, useChangeSecret } from './change-secret'
 
 test.each([
-  ['a first PIN that the record knows of counts', false, true, 200],
-  ['a first PIN that it doesn’t know of may still come to count', false, false, undefined],
-  ['of another PIN the record tells nothing', true, true, undefined],
-])('where the answer was lost, %s', async (_, had, has, code) => {
+  ['a first PIN that the record knows of counts', false, true, false, 200],
+  ['a first PIN that it doesn’t know of may still come to count', false, false, false, undefined],
+  ['of another PIN the record tells nothing', true, true, false, undefined],
+  ['nor does it tell which of two', false, true, true, undefined],
+])('where the answer was lost, %s', async (_, had, has, wasLost, code) => {
   setActivePinia(createPinia())
   useSession().setUserInfo({ uid: '1', tradePassSet: had })
   vi.spyOn($api, 'getPublicKey').mockResolvedValue({ code: 200, msg: '', result: publicKey() })
   vi.spyOn($api, 'changePassword').mockResolvedValue(undefined)
   vi.spyOn($api, 'getUserInfo').mockResolvedValue({ code: 200, msg: '', result: { uid: '1', tradePassSet: has } })
-  expect((await changeSecret('284917', 'PAY'))?.code).toBe(code)
+  expect((await changeSecret('284917', 'PAY', wasLost))?.code).toBe(code)
 })
 
 test('whoever goes back before the answer has come reads that the new one may count', () => {

@@ -17,9 +17,11 @@ const isSet = { LOGIN: 'loginPassSet', PAY: 'tradePassSet' } as const
 export async function changeSecret(
   secret: string,
   passwordType: keyof typeof isSet,
+  /** Another one may count since an earlier try: then the record doesn't tell which. */
+  wasLost = false,
 ): Promise<ApiResponse<null> | null | undefined> {
   const session = useSession()
-  const isFirst = session.isUserKnown && !session.userInfo[isSet[passwordType]]
+  const isFirst = !wasLost && session.isUserKnown && !session.userInfo[isSet[passwordType]]
   const options = inTime()
   const newPassword = await encryptSecret(secret)
   if (!newPassword) return null
@@ -34,9 +36,13 @@ export async function changeSecret(
 
 /** For a page on which the user sets one; `done` gets the platform's answer. */
 export function useChangeSecret(passwordType: keyof typeof isSet, done: (reply: ApiResponse<null>) => unknown) {
-  const change = useSubmit((secret: string) => changeSecret(secret, passwordType), {
+  let wasLost = false
+  const change = useSubmit((secret: string) => changeSecret(secret, passwordType, wasLost), {
     done: reply => reply && done(reply),
-    onUnknown: tellUnknown,
+    onUnknown() {
+      wasLost = true
+      tellUnknown()
+    },
   })
   // Whoever goes back before the answer has come must not rely on the old one.
   onPageUnload(() => change.busy.value && tellUnknown())
