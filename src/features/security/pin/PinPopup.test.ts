@@ -7,7 +7,9 @@ import { $api } from '@/api'
 import { hideApp, showApp } from '@/host/lifecycle'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
+import { currentToast } from '@/host/toast'
 import { t } from '@/i18n'
+import { expireSession } from '@/store/session-life'
 import { publicKey } from '../../../../sandbox/frame/secrets.ts'
 import type { PinConfirmResult } from './check-pin'
 import PinPopup from './PinPopup.vue'
@@ -75,6 +77,11 @@ test('an answer that comes after the user has closed the popup confirms nothing'
   sayRight()
   await settle()
   expect(told).toEqual(['cancel'])
+})
+
+test('whose login ends at the PIN reads that nothing was sent', async () => {
+  expireSession()
+  expect(currentToast.value?.text).toBe('refusal.signedOut')
 })
 
 test('a PIN that was typed doesn’t stand there any more when the phone is picked up again', async () => {
