@@ -9,6 +9,7 @@ export enum NoticeLinkType {
   Notice = 40,
 }
 
+/** @told */
 export interface NoticeLink {
   linkType?: number | string
   /** A web address, a page of the app, or the number of a notice. */

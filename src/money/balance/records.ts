@@ -4,7 +4,10 @@ import type { Figure } from '@/lib/decimal'
 /** The accounts that hold a user's money; bank accounts have ids of their own. */
 export type AssetAccountType = 'FUNDS' | 'CONTRACT' | 'STOCK_US' | 'STOCK_HK'
 
-/** What the user has of one coin in one account and can spend now. */
+/**
+ * What the user has of one coin in one account and can spend now.
+ * @told
+ */
 export interface AvailableBalance {
   balance: Figure
   availableBalance?: Figure

@@ -79,6 +79,12 @@ export interface ChainWithdrawal {
   txHash?: string
 }
 
+/** @told */
+interface OwnWithdrawal extends ChainWithdrawal {
+  amount?: Figure
+  account?: string
+}
+
 interface P2pTrade extends OtherSide {
   amount: Figure
   coin: string
@@ -97,7 +103,7 @@ interface P2pTrade extends OtherSide {
 export interface MovementDetails {
   depositOffSideVO?: { network: string; depositAccount: string; destinationAddress: string; txHash?: string }
   depositInSideVO?: { depositAccount: string; nickName: string; email: string }
-  withdrawOffSideVO?: ChainWithdrawal & { amount?: Figure; account?: string }
+  withdrawOffSideVO?: OwnWithdrawal
   withdrawInSideVO?: { nickName: string; email: string }
   faitDepositVO?: OtherSide & {
     payerName: string
