@@ -13,6 +13,8 @@ interface FollowedOrder {
   address?: string
   /** The user is at the provider's page, or has left the app there. */
   isAway?: boolean
+  /** Others that were paid before it, newest first, whose end the user doesn't know yet. */
+  earlier?: string[]
 }
 
 const key = 'banxaUrl'
@@ -27,14 +29,20 @@ const isFollowed = (orderId: string) => followedOrder()?.orderId === orderId
 /** Whether exactly this order can still be paid from here. */
 export const canReturnTo = (orderId: string): boolean => isFollowed(orderId) && Boolean(followedOrder()?.address)
 
-export const forgetOrder = (orderId: string): void => void (isFollowed(orderId) && storage.remove(key))
+/** One that was paid before it is followed next. */
+export function forgetOrder(orderId: string): void {
+  if (!isFollowed(orderId)) return
+  const [next, ...earlier] = followedOrder()?.earlier ?? []
+  storage.set(key, next && { orderId: next, earlier })
+}
 
 /** It was paid when its user was told last. */
 export const wasPaid = (orderId: string): boolean => isFollowed(orderId) && !followedOrder()?.address
 
 /** Should the payment fail after all, its user hears that too. */
 export function markPaid(orderId: string): void {
-  if (!followedOrder() || isFollowed(orderId)) storage.set(key, { orderId })
+  const { earlier } = followedOrder() ?? {}
+  if (!followedOrder() || isFollowed(orderId)) storage.set(key, { orderId, earlier })
 }
 
 /** The buy page is there to tell how the order stands. */
@@ -52,7 +60,9 @@ export function resumeCheckout(): void {
 
 /** Shows the provider's page, which gets its address as it came. */
 export function openCheckout(orderId: string, address: string): void {
-  storage.set(key, { orderId, address, isAway: true })
+  const { orderId: last = '', earlier = [] } = followedOrder() ?? {}
+  const paid = wasPaid(last) ? [last, ...earlier] : earlier
+  storage.set(key, { orderId, address, isAway: true, earlier: paid })
   const title = `${t('ct.bankCardPurchase')} | Zelvora`
   router.push({ name: 'webView', params: { url: address, type: 'buyFromCard', orderId, title } })
 }

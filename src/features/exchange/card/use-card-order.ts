@@ -53,12 +53,21 @@ export function useCardOrder(given?: string) {
     wanted.value = undefined
   }
 
-  watch(isTold, isOpen => !isOpen && stage.value === 'stopped' && end(), { flush: 'sync' })
+  function follow(): void {
+    const id = followedOrder()?.orderId ?? given
+    wanted.value = id && !ended.has(id) ? id : undefined
+  }
+
+  function goOn(): void {
+    if (stage.value === 'stopped') end()
+    // There may be news of an earlier one.
+    follow()
+  }
+  watch(isTold, isOpen => isOpen || goOn(), { flush: 'sync' })
 
   onPageShow(() => {
     comeBack()
-    const id = followedOrder()?.orderId ?? given
-    wanted.value = id && !ended.has(id) ? id : undefined
+    follow()
   })
 
   return { order, orderId, stage, hasFailed: found.hasFailed, isTold, giveUp: end }
