@@ -38,12 +38,12 @@ function openPage<Result>(use: () => Result) {
 
 /** The balance of a user who is paid something now and then. */
 function watchBalance(options: Occasions<true, number> = {}) {
-  const bank = { balance: 10, asked: 0, delay: 0 }
+  const bank = { balance: 10, asked: 0, delay: 0, isDown: false }
   async function ask(): Promise<ApiResponse<number>> {
-    const result = bank.balance
+    const [result, code] = [bank.balance, bank.isDown ? 500 : 200]
     bank.asked++
     await new Promise(resolve => setTimeout(resolve, bank.delay))
-    return { code: 200, msg: '', result }
+    return { code, msg: '', result }
   }
   const page = openPage(() => useLoaded(ask, options))
   return { ...page, bank, shown: () => page.used.answer.value }
@@ -99,6 +99,19 @@ test('a hanging answer holds up the next question for ten seconds, and counts un
   await pass(1000)
   expect(shown()).toBe(20)
   await pass(4000)
+  expect(shown()).toBe(30)
+})
+
+test('an answer that comes when a younger question has failed already ends no asking', async () => {
+  const { bank, shown } = watchBalance({ every: 5000 })
+  await pass(0)
+  Object.assign(bank, { balance: 20, delay: 13_000 })
+  await pass(5000)
+  Object.assign(bank, { delay: 0, isDown: true })
+  await pass(14_000)
+  expect(shown()).toBe(20)
+  Object.assign(bank, { balance: 30, isDown: false })
+  await pass(30_000)
   expect(shown()).toBe(30)
 })
 

@@ -125,12 +125,13 @@ export function useRenewal<Subject, Known>(
     const isTaken = answer !== undefined && take(answer)
     // A failure says nothing while a younger question is under way.
     if (!isTaken && mine !== newest) return
-    isAsking.value = mine !== newest
+    // A younger one is still under way, or has failed and is tried again.
+    if (mine === newest) isAsking.value = false
     if (isTaken) {
       answered = mine.number
       answeredAt = Date.now()
       failures = 0
-      if (!isAsking.value) goOn()
+      if (mine === newest) goOn()
     } else {
       fail(answer)
       tryAgainLater()
