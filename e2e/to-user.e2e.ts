@@ -91,6 +91,7 @@ test.each([
   ['usual', 'usual'],
   ['texts', 'several'],
   ['numbers', 'turned'],
+  ['least', 'several'],
 ])('what a coin brings goes to somebody saved, with the PIN: manner "%s", %s pairs', async (manner, pairs) => {
   await app.client().steer('manner', { name: manner })
   await app.client().steer('pairs', { name: pairs })
