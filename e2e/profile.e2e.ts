@@ -103,6 +103,8 @@ test('after a new picture is cut, or was none, the page takes taps again', async
 
   const sheet = page.getByRole('dialog', { name: 'Move and zoom your picture' })
   await choose(await page.screenshot())
+  // The cropper stumbles over a picture that loads after it was taken away.
+  await page.waitForFunction(() => document.querySelector<HTMLImageElement>('.vue-preview__image')?.naturalWidth)
   await tap(sheet.getByRole('button', { name: 'Close' }).first())
   await choose(await page.screenshot())
   await tap(sheet.getByRole('button', { name: 'Confirm' }))
