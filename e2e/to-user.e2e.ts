@@ -59,14 +59,12 @@ test('a transfer whose answer was lost reads unknown, and is not sent again', as
 test('a transfer that the end of the app cuts off is told at the next start, once', async () => {
   await app.client().steer('fault', { path: 'withdraw', answer: 'never' })
   const asked = page.waitForRequest(/transfer\/withdraw/)
-  await page.clock.install()
   await enterTransfer('25')
   await asked
   await page.reload()
-  // Until then another tab could still be sending it.
-  await page.clock.fastForward(11_000)
+  // Later on its user may have sent it again.
   const notice = page.getByRole('dialog', { name: "We don't know yet" })
-  await notice.getByText('25 USDT').waitFor()
+  await notice.getByText('25 USDT').waitFor({ timeout: 5000 })
   await tap(notice.getByRole('button', { name: 'See my records' }))
   await page.waitForURL(/orderHistory/)
   await page.reload()

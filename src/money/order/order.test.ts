@@ -225,6 +225,18 @@ test('what another tab may still be sending is not lost, nor what it has an answ
   expect(lostOrders.value).toEqual([])
 })
 
+test('who loads the page anew while an order is under way reads at once that nobody knows, before sending it again', async () => {
+  storage.set('token', 'a login')
+  storage.set('uid', 'lin')
+  unanswered.followOtherTabs()
+  const { form, unmount } = openPage()
+  form.confirm(order)
+  void form.send()
+  dispatchEvent(new Event('pagehide'))
+  unmount()
+  expect(lostFor('lin', 0)).toEqual(['250'])
+})
+
 test.each([['text'], [{}], [[null, 7, { rows: [null] }]]])('a damaged list of lost orders is none: %j', kept => {
   storage.set('token', 'a login')
   storage.set('unansweredOrders', kept)

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { serverNow } from '@/api'
 import { patience } from '@/host/http'
+import { phone } from '@/host/phone'
 import { signedIn } from '@/host/signed-in'
 import { storage } from '@/host/storage'
 import type { NavTarget } from '@/router/router'
@@ -25,6 +26,8 @@ export interface UnansweredOrder extends OrderSummary {
   uid: unknown
   /** When it was sent. */
   time: number
+  /** The tab that sent it has ended. */
+  isCutOff?: boolean
 }
 
 const key = 'unansweredOrders'
@@ -43,8 +46,20 @@ const onScreen = new Set<string>()
 /** Orders of the present user whose page was gone before there was an answer: the app was ended, or the login. */
 export const lostOrders = shallowRef<UnansweredOrder[]>([])
 
-/** Another tab of the browser may still be sending it. */
-const mayBeUnderWay = ({ time }: UnansweredOrder) => Math.abs(serverNow() - time) < patience
+/** What this run of the app has sent. */
+const sentHere = new Set<string>()
+
+/** An answer may still come: to this run or, in a browser, to another tab. */
+const mayBeUnderWay = ({ id, time, isCutOff }: UnansweredOrder) =>
+  Math.abs(serverNow() - time) < patience && (sentHere.has(id) || !(phone.isApp || isCutOff))
+
+/** Nobody hears the answers to what a tab has sent that ends or is loaded anew, and its user may be about to send it again. */
+function cutOff({ persisted }: PageTransitionEvent): void {
+  if (persisted) return
+  put(kept().map(order => (sentHere.has(order.id) ? { ...order, isCutOff: true } : order)))
+  sentHere.clear()
+}
+
 let nextLook: ReturnType<typeof setTimeout> | undefined
 
 export const unanswered = {
@@ -52,6 +67,7 @@ export const unanswered = {
   keep(summary: OrderSummary, time: number): string {
     const id = crypto.getRandomValues(new Uint32Array(2)).join('')
     onScreen.add(id)
+    sentHere.add(id)
     storage.set(key, [...kept(), { ...summary, id, uid: signedIn.uid, time }])
     return id
   },
@@ -62,8 +78,11 @@ export const unanswered = {
   },
   /** The page is gone, and has told nothing yet. */
   release: (id: string) => void onScreen.delete(id),
-  /** Another tab has sent one, or has its answer. */
-  followOtherTabs: () => addEventListener('storage', event => event.key === key && unanswered.findLost()),
+  /** Another tab has sent one, has its answer, or has ended before there was any. */
+  followOtherTabs(): void {
+    addEventListener('storage', event => event.key === key && unanswered.findLost())
+    addEventListener('pagehide', cutOff)
+  },
   /** It is known otherwise how it ended. */
   settle(subject: string): void {
     put(kept().filter(order => order.subject !== subject || order.uid !== signedIn.uid))
