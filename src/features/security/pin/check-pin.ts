@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { encryptPassword, wasLost } from '@/api/encrypt'
+import { patience } from '@/host/http'
 import { t, type TextKey } from '@/i18n'
 import { refusalText } from '@/kit/refusal'
 
@@ -27,9 +28,13 @@ export const pinProblems: Partial<Record<number, TextKey>> = {
 /** Asks the platform about a payment PIN, which leaves the phone only encrypted. */
 export async function checkPin(pin: string): Promise<PinAnswer> {
   if (pin.length !== 6) return unjudged(t('payment.enterPinCode'))
+  const askedAt = Date.now()
   try {
     const tradePass = await encryptPassword(pin)
-    return tradePass ? await judge(pin, tradePass) : unjudged(t('nt.encryptionResultEmpty'))
+    const answer = tradePass ? await judge(pin, tradePass) : unjudged(t('nt.encryptionResultEmpty'))
+    // Who has read that it takes too long, or picks the phone up an hour later, must not see the payment leave by itself.
+    const isLate = Date.now() - askedAt >= patience
+    return isLate && 'result' in answer ? unjudged(t('payment.networkError')) : answer
   } catch (error) {
     return unjudged(t(wasLost(error) ? 'payment.networkError' : 'nt.encryptionFailed'))
   }

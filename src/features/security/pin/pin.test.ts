@@ -31,6 +31,17 @@ test('the PIN is checked and handed on as the same ciphertext', async () => {
   expect(answer).toEqual({ result: { type: 'win', password: tradePass } })
 })
 
+test('a right PIN whose answer comes after an hour in the background confirms nothing', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  giveKey(envelope(key))
+  vi.spyOn($api, 'checkTradePass').mockImplementation(async () => {
+    vi.setSystemTime(Date.now() + 3_600_000)
+    return answers(1)
+  })
+  expect(await checkPin('246810')).toEqual({ problem: 'payment.networkError', isJudged: false })
+  vi.useRealTimers()
+})
+
 test.each([
   ['is refused', { ...envelope(null), code: 500 }, 'nt.encryptionFailed'],
   ['does not serve', envelope('no key'), 'nt.encryptionResultEmpty'],
