@@ -33,6 +33,8 @@ export function useSurvey(amount: string, proceed: () => void) {
   const request = useRequest(() => $api.questionnaireSubmit({ amount, ...answersToSend(answers), clientType }), {
     done(result) {
       storage.set(answeredKey, Date.now())
+      // Who was not kept waiting any longer is withdrawing already.
+      if (step.value !== 'reasons') return
       reward.value = result ?? {}
       const outcome = outcomeOf(reward.value)
       if (outcome === 'none') leaveFor(proceed)
