@@ -211,13 +211,19 @@ test('an order that the end of the app cut off is told to its own user at the ne
   expect(lostFor('lin')).toEqual([])
 })
 
-test('what another tab may still be sending is not lost, nor what it has an answer to', async () => {
+/** Gives what closes the page that sends it. */
+function sendAsLin(): () => void {
   storage.set('token', 'a login')
   storage.set('uid', 'lin')
   unanswered.followOtherTabs()
   const { form, unmount } = openPage()
   form.confirm(order)
   void form.send()
+  return unmount
+}
+
+test('what another tab may still be sending is not lost, nor what it has an answer to', async () => {
+  const unmount = sendAsLin()
   unmount()
   expect([lostFor('lin', 0), lostFor('lin')]).toEqual([[], ['250']])
   storage.remove('unansweredOrders')
@@ -226,12 +232,7 @@ test('what another tab may still be sending is not lost, nor what it has an answ
 })
 
 test('who loads the page anew while an order is under way reads at once that nobody knows, before sending it again', async () => {
-  storage.set('token', 'a login')
-  storage.set('uid', 'lin')
-  unanswered.followOtherTabs()
-  const { form, unmount } = openPage()
-  form.confirm(order)
-  void form.send()
+  const unmount = sendAsLin()
   dispatchEvent(new Event('pagehide'))
   unmount()
   expect(lostFor('lin', 0)).toEqual(['250'])
