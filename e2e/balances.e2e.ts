@@ -9,11 +9,14 @@ test('what a withdrawal freezes is told, and adds up with what is available', as
   await client.call('sendEmailCode', { verificationCodeTypeEnum: 'MFA' })
   await client.call('emailCodeCompare', { code: await client.codeFor(lin.email) })
   const before = app.balance(lin.email)
+  // Where nothing is frozen, a platform may leave the figure away.
+  await client.steer('manner', { name: 'least' })
   const page = await app.open({ as: lin, at: `${assets}/bDetails?symbol=USDT&fiat=false` })
   const part = (name: string) => page.locator('.balance > *', { hasText: name }).locator('strong')
   const texts = async () => [await part('Available').textContent(), await part('Frozen').textContent()]
   const inFull = (amount: typeof before) => Number(amount).toLocaleString('en-US', { maximumFractionDigits: 8 })
   await expect.poll(texts).toEqual([inFull(before), '0'])
+  await client.steer('manner', { name: 'usual' })
 
   const order = { withdrawType: 2, symbol: 'USDT', network: 'TRC20', amount: '100.5', fee: '1' }
   const address = 'TQn9Zr7vK1LmWc3xYb5sHt8pVd84fLp2aa'

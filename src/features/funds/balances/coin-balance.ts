@@ -20,14 +20,13 @@ export function useCoinBalance(symbol: string) {
   })
   return {
     worth: computed(() => worth.value.value?.amount),
-    /**
-     * Without a row the user has nothing of it, unless it is worth something; without an answer that is unknown. What is
-     * set aside may only be told where there is any.
-     */
+    /** Without a row the user has nothing of it, unless it is worth something; without an answer that is unknown. */
     balance: computed(() => {
       const row = rows.value.value?.find(row => !row.symbol || row.symbol === symbol)
       const isNothing = rows.value.value && !dec.isPositive(worth.value.value?.amount)
-      return row ? { ...row, freezeBalance: row.freezeBalance ?? '0' } : isNothing ? none : undefined
+      // What is set aside may be left away where nothing is.
+      if (row) return { ...row, freezeBalance: row.freezeBalance ?? '0' }
+      return isNothing ? none : undefined
     }),
     load: () => Promise.all([worth.load(), rows.load()]),
   }
