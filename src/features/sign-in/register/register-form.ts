@@ -40,17 +40,20 @@ export function useRegisterForm(code = '') {
     problems.clear('email', 'code')
     if (!entry.checkEmail()) return
     vibrateLight()
+    const { email } = typed
     const channel = storage.get<string>('ZELVO_CHANNEL_ID')
     const reply = await $api.register(
       {
         registerType: 'email',
         area: '+86',
         captcha: typed.verificationCode,
-        email: typed.email,
+        email,
         inviteCode: form.inviteCode,
       },
       channel ? { headers: { link: channel } } : {},
     )
+    // Who has gone on to another address wants an account under that one.
+    if (email !== typed.email) return
     if (!reply) wasUnanswered = true
     else if (reply.code === 200) isRegistered.value = signIn(reply.result)
     else if (reply.code === 11000 && wasUnanswered) accountExists.value = true
