@@ -16,10 +16,14 @@ export function useRewards() {
   const market = ref<Market>(0)
 
   const byId = ({ id }: Reward) => id
-  const coupons = usePagedList<Reward>(async (pageNum, isQuiet) => {
-    const page = readPage(await $api.userCouponList({ pageNum, pageSize }, { isQuiet }), isQuiet)
-    return page && { ...page, rows: page.rows.map(readReward) }
-  }, byId)
+  const coupons = usePagedList<Reward>(
+    async (pageNum, isQuiet) => {
+      const page = readPage(await $api.userCouponList({ pageNum, pageSize }, { isQuiet }), isQuiet)
+      return page && { ...page, rows: page.rows.map(readReward) }
+    },
+    byId,
+    { isSteady: true },
+  )
   const boxes = usePagedList<Reward>(
     async (pageNum, isQuiet) => {
       const page = readPage(await $api.getUserBoxList({ pageNum, pageSize, status: 0 }, { isQuiet }), isQuiet)
