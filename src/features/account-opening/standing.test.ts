@@ -1,8 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import { createApp, effectScope } from 'vue'
 import { $api, type ApiResponse } from '@/api'
+import { pageKey } from '@/host/page'
+import { pages } from '@/host/pages'
 import { useBank } from '@/store/bank'
-import { askStanding, nextStep } from './standing'
+import { startSession } from '@/store/session-life'
+import { askStanding, nextStep, type NextStep, useStanding } from './standing'
 
 test.each([
   [{ status: 0 }, false, 'pay', 'elsewhere'],
@@ -32,4 +36,21 @@ test.each([
   if (isAccepted) useBank().accept({ asset: 'USD,EUR', type: 0 }, { hasPaid: true })
   const standing = await askStanding()
   expect(standing && nextStep(standing.result)).toBe(next)
+})
+
+test('who fills in the form that they have paid for keeps it when the platform refuses to say so once more', async () => {
+  pages.define([{ path: 'form' }], 'form')
+  pages.relaunch('form')
+  const app = createApp({}).provide(pageKey, pages.top()!).use(createPinia())
+  startSession(`head.${btoa(JSON.stringify({ uid: '1' }))}.`)
+  vi.spyOn($api, 'applicationStatus').mockReturnValue(told({ status: 0, asset: 'USD', type: 0 }))
+  vi.spyOn($api, 'checkApplicationCommission').mockReturnValueOnce(told(true)).mockReturnValue(told(false, 500))
+  const steps: NextStep[] = []
+  const scope = effectScope()
+  const { load } = app.runWithContext(() => scope.run(() => useStanding(known => steps.push(nextStep(known))))!)
+  await vi.waitUntil(() => steps.length)
+  await load()
+  await load()
+  scope.stop()
+  expect(steps).toEqual(['fillIn', 'fillIn', 'fillIn'])
 })

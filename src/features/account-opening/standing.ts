@@ -65,6 +65,15 @@ export function goToStanding(standing: Standing): void {
 export function useStanding(follow: (standing: Standing) => unknown) {
   const standing = useLoaded((_, options) => askStanding(options))
   const { isOnTop } = usePlace()
-  watch(standing.answer, known => known && isOnTop() && follow(known), { flush: 'sync' })
+  let hasPaid: boolean | undefined
+  watch(
+    standing.answer,
+    known => {
+      // A platform that refuses to say it once more takes the form from nobody who has paid.
+      hasPaid = known && (known.hasPaid ?? hasPaid)
+      if (known && isOnTop()) follow({ ...known, hasPaid })
+    },
+    { flush: 'sync' },
+  )
   return standing
 }

@@ -11,8 +11,8 @@ export function useContact() {
     const [newest] = Object.values(contacts ?? {})
       .filter(contact => contact?.value)
       .toSorted((a, b) => b.ut - a.ut)
-    // What the user is typing stays.
-    if (newest && !form.value) Object.assign(form, { key: newest.key, value: newest.value })
+    // What the user has chosen or typed stays, and so does a field that they have emptied.
+    if (newest && !form.key && !form.value) Object.assign(form, { key: newest.key, value: newest.value })
   })
 
   const contact = computed((): C2CContactInfo | undefined => {
