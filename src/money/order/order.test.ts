@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { h, provide } from 'vue'
+import { h, provide, type Ref, ref } from 'vue'
 import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
@@ -8,7 +8,7 @@ import { storage } from '@/host/storage'
 import { currentToast, hideToast } from '@/host/toast'
 import { defineRoutes } from '@/router/router'
 import { followExpiredLogin } from '@/store/expired-login'
-import { endSession, sessionEnd, startSession } from '@/store/session-life'
+import { endSession, expireSession, sessionEnd, startSession } from '@/store/session-life'
 import { mount } from '../../../scripts/mount'
 import { useOrder } from './order'
 import { afterOrders } from './sending'
@@ -28,11 +28,11 @@ const done = vi.fn<(result: string) => void>()
 const refused = vi.fn<(answer: ApiResponse<string>) => void>()
 
 /** Opens a page above the others, on which an order can be confirmed. */
-function openPage() {
+function openPage(sheet?: Ref<boolean>) {
   pages.open('/confirm')
   const page = pages.top()!
   let form!: ReturnType<typeof useOrder<typeof order, string>>
-  const content = { setup: () => ((form = useOrder({ about, send, done, refused })), () => null) }
+  const content = { setup: () => ((form = useOrder({ about, send, done, refused, sheet })), () => null) }
   const { unmount } = mount(() => h({ setup: () => (provide(pageKey, page), () => h(content)) }))
   page.mounted()
   return { form, unmount }
@@ -285,6 +285,24 @@ test.each([
   startSession(login)
   expect(lostFor('lin')).toEqual(left)
   vi.unstubAllGlobals()
+})
+
+test.each([
+  ['nothing was sent', false, 'refusal.signedOut'],
+  ['nothing more', true, undefined],
+])('a sheet closes when the login ends, and says that %s', async (_, isSent, told) => {
+  setActivePinia(createPinia())
+  hideToast()
+  startSession(`head.${btoa(JSON.stringify({ uid: 'lin' }))}.`)
+  const sheet = ref(true)
+  const { form } = openPage(sheet)
+  if (isSent) {
+    form.confirm(order)
+    void form.send()
+    await answer(accepted)
+  }
+  expireSession()
+  expect([sheet.value, currentToast.value?.text]).toEqual([false, told])
 })
 
 test.each([

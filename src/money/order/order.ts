@@ -54,7 +54,8 @@ export function useOrder<Order extends object, Result>(options: OrderOptions<Ord
   // The page may stay, and nobody but the order's owner may read of it: they do when they sign in again.
   onScopeDispose(
     sessionEnd.add(() => {
-      const isAsking = stage.value === 'confirming' || (stage.value === 'form' && sheet?.value)
+      // A sheet that stays open after its order tells what became of that.
+      const isAsking = stage.value === 'confirming' || (stage.value === 'form' && sheet?.value && !sent)
       if (isAsking && isOnTop()) tellSignedOut()
       unanswered.release(trace)
       waitingForUser = order.value = undefined
