@@ -23,8 +23,8 @@ export function useCardOrder(given?: string) {
   const ended = new Set<string>()
 
   function tell(id: string, info: CardOrderInfo | null): void {
-    // Without a record nothing new is known of an order that was paid.
-    if (!info && wasPaid(id)) return
+    // Without a state nothing new is known of an order that was paid.
+    if (!info?.status && wasPaid(id)) return
     const found = stageOf(info?.status, wasPaid(id))
     if (found === 'unpaid' && !canReturnTo(id)) return
     orderId.value = id
