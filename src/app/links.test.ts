@@ -120,6 +120,7 @@ test.each([
   [`${own}/activity?id=5#token=`, `${own}/activity?id=5`],
   [`${own}/leave?to=https://example.com#x`, `${own}/leave`],
   [`${own}/hc/en-001?lang=en`, `${own}/hc/en-001?lang=en`],
+  [`${own}/hc/..%252Fstatic%252Fserve?text=call`, undefined],
   ['static/serve?text=call', 'static/serve'],
   ['https://example.com', undefined],
 ])('a web page that a link names, %s, opens where it learns and may do nothing', (url, shown) => {

@@ -28,7 +28,8 @@ const ownOrigins = () => [globalData.url, globalData.originUrl].map(own => parse
 const isSafe = ({ protocol, origin }: URL) => protocol === 'https:' || origin === parse(globalData.apiUrl)?.origin
 
 /** Its visits are logged and counted, by other companies too, so it learns no login at the platform's own origin either. */
-const isHelp = ({ origin, pathname }: URL) => origin === parse(helpFolder)?.origin && /^\/+hc(?![\w-])/i.test(pathname)
+const isHelp = ({ origin, pathname }: URL) =>
+  origin === parse(helpFolder)?.origin && /^\/+hc([./][\w./-]*)?$/i.test(pathname)
 
 const isOwn = (url: URL) => !url.username && !url.password && ownOrigins().includes(url.origin) && isSafe(url)
 
