@@ -8,9 +8,9 @@ import { useContact } from './use-contact'
 test('what was used last stands in the form at first, and never takes the place of what the user chooses', async () => {
   const app = createApp({}).use(createPinia())
   startSession(`head.${btoa(JSON.stringify({ uid: '1' }))}.`)
-  const saved = { tg: { key: 'tg', value: '@lin', ut: 1 } }
-  const answer = { code: 200, msg: '', result: saved } as unknown as ApiResponse<never>
-  const ask = vi.spyOn($api, 'getContactInformation').mockResolvedValue(answer)
+  const answer = () =>
+    ({ code: 200, msg: '', result: { tg: { key: 'tg', value: '@lin', ut: 1 } } }) as ApiResponse<never>
+  const ask = vi.spyOn($api, 'getContactInformation').mockImplementation(async () => answer())
   const scope = effectScope()
   const { form, choose } = app.runWithContext(() => scope.run(useContact)!)
   await vi.waitUntil(() => form.value === '@lin')
