@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { $api, rowsOf } from '@/api'
 import { useLoaded } from '@/kit/loaded'
 import { dec, type Figure } from '@/lib/decimal'
+import { freshness } from '@/money/totals/priced'
 
 /** What the user holds of a coin, and what kind of coin it is. Both come from the platform, never from a link. */
 export function useHolding(code: string) {
@@ -12,6 +13,7 @@ export function useHolding(code: string) {
   const assets = useLoaded((_, options) => $api.amount({ assetType: 15, convertCoin: 'USD', symbol: code }, options))
   const rates = useLoaded((_, options) => $api.exchangeRate({ fromCoin: code, toCoin: 'USD' }, options), {
     visitors: true,
+    ...freshness,
   })
   const coin = computed(() => rowsOf(coins.answer.value).find(({ symbol }) => symbol === code))
   const amount = computed((): Figure => {
