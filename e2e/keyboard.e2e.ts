@@ -17,6 +17,11 @@ async function isClear(part: Locator, top = bar): Promise<boolean> {
   return y >= top && y + own <= height - keyboard
 }
 
+async function isAbove(part: Locator, action: Locator): Promise<boolean> {
+  const [{ y, height: own }, next] = [(await part.boundingBox())!, (await action.boundingBox())!]
+  return y + own <= next.y
+}
+
 test.each(['ios', 'android'] as const)('on %s the field and the action stand above the keyboard', async phone => {
   for (const [at, label, action] of [
     ['/pages/project/login/register', 'Email', 'Create account'],
@@ -39,11 +44,20 @@ test('an amount on a sheet can be read above its action, also by who has a note 
   const action = page.getByRole('button', { name: 'Continue' })
   await tap(amount)
   await openKeyboard(page, 'ios')
-  const isAbove = async () => {
-    const [typed, next] = [(await amount.boundingBox())!, (await action.boundingBox())!]
-    return typed.y + typed.height <= next.y
-  }
-  await expect.poll(isAbove).toBe(true)
+  await expect.poll(() => isAbove(amount, action)).toBe(true)
+})
+
+test('what a sale brings can be read above the keyboard, beside the button that sells', async () => {
+  await app.client().steer('open-market', { market: 'US' })
+  const at = '/pages/project/index/index?switchTabbarTab=us'
+  const page = await app.open({ as: lin, phone: 'ios', at, height: 667 + keyboard - 260 })
+  await tap(page.getByRole('tab', { name: 'Positions' }))
+  await tap(page.getByRole('article').filter({ hasText: 'NVIDIA' }).getByRole('button', { name: 'Sell' }))
+  const sheet = page.getByRole('dialog')
+  await tap(sheet.getByRole('textbox'))
+  await openKeyboard(page, 'ios')
+  const sell = sheet.getByRole('button', { name: 'Sell now' })
+  await expect.poll(() => isAbove(sheet.getByText('You receive'), sell)).toBe(true)
 })
 
 test('sheets that hold a search field stand above the keyboard', async () => {

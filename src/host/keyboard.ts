@@ -34,15 +34,19 @@ function followWindow(): void {
   })
 }
 
-/** The field that is typed into stays in view, and where there is room what is wrong with it and the button after it. */
+/** The field that is typed into stays in view, and where there is room what follows from it and the button after it. */
 function keepFieldInView(): void {
   const field = document.activeElement
   if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return
-  const actions = field.closest('main, [role=dialog]')?.querySelectorAll('[data-main-action]') ?? []
-  const next = [...actions].find(action => field.compareDocumentPosition(action) & Node.DOCUMENT_POSITION_FOLLOWING)
+  const form = field.closest('main, [role=dialog]')
+  const after = (parts: string) =>
+    [...(form?.querySelectorAll(parts) ?? [])].find(
+      part => field.compareDocumentPosition(part) & Node.DOCUMENT_POSITION_FOLLOWING,
+    )
   const problem = document.getElementById(field.getAttribute('aria-describedby') ?? '')
   // The later ones matter more.
-  for (const part of [field.labels?.[0], next, problem, field]) part?.scrollIntoView({ block: 'nearest' })
+  for (const part of [after('dl'), field.labels?.[0], after('[data-main-action]'), problem, field])
+    part?.scrollIntoView({ block: 'nearest' })
 }
 
 /** Pages and popups end where the keyboard begins. */
