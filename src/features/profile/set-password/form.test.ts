@@ -69,6 +69,15 @@ test('when no answer came, a refusal of the same code doesn’t read as if the o
   expect(await readAfter(wrongCode, '654321')).toBe('The code is wrong')
 })
 
+test('on a lost line nothing takes the place of the notice that the new PIN may count', async () => {
+  vi.mocked($api.getUserInfo).mockRestore()
+  seen.send.mockRestore()
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  await submit('Pay', '246810')
+  expect(currentToast.value?.text).toBe('setPwd.unknown')
+  vi.unstubAllGlobals()
+})
+
 test('an address that was typed stays when a record without one arrives', async () => {
   vi.mocked($api.getUserInfo).mockResolvedValue(reply({ uid: '7' }))
   useSession().changeIsLogin(true)

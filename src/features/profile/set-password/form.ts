@@ -53,7 +53,7 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
       tellUnknown()
       // Where a first PIN counts already, another one pauses payments. The page says so once the record knows.
       session.forgetFetchedUser()
-      if (session.isLogin) void session.getUserInfo()
+      if (session.isLogin) void session.getUserInfo({ isQuiet: true })
     },
   })
 
