@@ -14,17 +14,20 @@ import { publicKey } from '../../../sandbox/frame/secrets.ts'
 import { changeSecret, useChangeSecret } from './change-secret'
 
 test.each([
-  ['a first PIN that the record knows of counts', false, true, false, 200],
-  ['a first PIN that it doesn’t know of may still come to count', false, false, false, undefined],
-  ['of another PIN the record tells nothing', true, true, false, undefined],
-  ['nor does it tell which of two', false, true, true, undefined],
-])('where the answer was lost, %s', async (_, had, has, wasLost, code) => {
+  ['a first PIN that the record knows of counts', false, true, [], 200, 1],
+  ['a first PIN that it doesn’t know of may still come to count', false, false, [], undefined, 1],
+  ['the same PIN isn’t sent again once it counts, for that would pause payments', false, true, ['284917'], 200, 0],
+  ['nor while nobody knows whether it does', false, undefined, ['284917'], undefined, 0],
+  ['of another PIN the record tells nothing', true, true, [], undefined, 1],
+  ['nor does it tell which of two', false, true, ['315926'], undefined, 1],
+])('where the answer was lost, %s', async (_, had, has, earlier, code, sent) => {
   setActivePinia(createPinia())
   useSession().setUserInfo({ uid: '1', tradePassSet: had })
   vi.spyOn($api, 'getPublicKey').mockResolvedValue({ code: 200, msg: '', result: publicKey() })
-  vi.spyOn($api, 'changePassword').mockResolvedValue(undefined)
-  vi.spyOn($api, 'getUserInfo').mockResolvedValue({ code: 200, msg: '', result: { uid: '1', tradePassSet: has } })
-  expect((await changeSecret('284917', 'PAY', wasLost))?.code).toBe(code)
+  const send = vi.spyOn($api, 'changePassword').mockReset().mockResolvedValue(undefined)
+  const record = { code: 200, msg: '', result: { uid: '1', tradePassSet: has } }
+  vi.spyOn($api, 'getUserInfo').mockResolvedValue(has === undefined ? undefined : record)
+  expect([(await changeSecret('284917', 'PAY', earlier))?.code, send.mock.calls.length]).toEqual([code, sent])
 })
 
 test('whoever goes back before the answer has come reads that the new one may count', () => {

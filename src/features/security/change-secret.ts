@@ -1,4 +1,4 @@
-import { $api, type ApiResponse } from '@/api'
+import { $api, type ApiResponse, type RequestOptions } from '@/api'
 import { onPageUnload } from '@/host/page'
 import { hideToast } from '@/host/toast'
 import { inTime } from '@/kit/patience'
@@ -8,6 +8,13 @@ import { tellUnknown } from './carried-out'
 import { encryptSecret } from './encrypt-secret'
 
 const isSet = { LOGIN: 'loginPassSet', PAY: 'tradePassSet' } as const
+const carriedOut: ApiResponse<null> = { code: 200, msg: '', result: null }
+
+/** Nothing when the user's record doesn't come. */
+async function askWhetherSet(passwordType: keyof typeof isSet, options?: RequestOptions): Promise<boolean | undefined> {
+  const record = await forThisLogin($api.getUserInfo({}, { ...options, isQuiet: true }))
+  return record?.result ? Boolean(record.result[isSet[passwordType]]) : undefined
+}
 
 /**
  * Sends a new login password or payment PIN; null once the user has been told why there is nothing to send. Where the
@@ -17,30 +24,36 @@ const isSet = { LOGIN: 'loginPassSet', PAY: 'tradePassSet' } as const
 export async function changeSecret(
   secret: string,
   passwordType: keyof typeof isSet,
-  /** Another one may count since an earlier try: then the record doesn't tell which. */
-  wasLost = false,
+  /** What may count since the page was opened. Of several, the record doesn't tell which one does. */
+  earlier: string[] = [],
 ): Promise<ApiResponse<null> | null | undefined> {
   const session = useSession()
-  const isFirst = !wasLost && session.isUserKnown && !session.userInfo[isSet[passwordType]]
+  const hadNone = session.isUserKnown && !session.userInfo[isSet[passwordType]]
+  const isTold = hadNone && earlier.every(sent => sent === secret)
   const options = inTime()
+  if (isTold && earlier.length > 0) {
+    const counts = await askWhetherSet(passwordType, options)
+    if (counts !== false) return counts && carriedOut
+  }
   const newPassword = await encryptSecret(secret)
   if (!newPassword) return null
   const reply = await $api.changePassword({ newPassword, passwordType, changeType: 'update' }, options)
-  if (reply || !isFirst) return reply
-  const record = await forThisLogin($api.getUserInfo({}, { isQuiet: true }))
-  if (!record?.result?.[isSet[passwordType]]) return undefined
+  if (reply || !isTold || !(await askWhetherSet(passwordType))) return reply
   // The notice of a lost connection would stand beside the success.
   hideToast()
-  return { code: 200, msg: '', result: null }
+  return carriedOut
 }
 
 /** For a page on which the user sets one; `done` gets the platform's answer. */
 export function useChangeSecret(passwordType: keyof typeof isSet, done: (reply: ApiResponse<null>) => unknown) {
-  let wasLost = false
-  const change = useSubmit((secret: string) => changeSecret(secret, passwordType, wasLost), {
-    done: reply => reply && done(reply),
-    onUnknown() {
-      wasLost = true
+  const earlier: string[] = []
+  const change = useSubmit((secret: string) => changeSecret(secret, passwordType, earlier), {
+    done(reply, secret) {
+      if (reply?.code === 200) earlier.push(secret)
+      return reply && done(reply)
+    },
+    onUnknown(secret) {
+      earlier.push(secret)
       tellUnknown()
     },
   })
