@@ -30,6 +30,25 @@ test.each([
   expect([(await changeSecret('284917', 'PAY', earlier))?.code, send.mock.calls.length]).toEqual([code, sent])
 })
 
+test('who sends a first PIN again after the line was gone has it set once', async () => {
+  setActivePinia(createPinia())
+  useSession().setUserInfo({ uid: '1' })
+  vi.spyOn($api, 'getPublicKey').mockResolvedValue({ code: 200, msg: '', result: publicKey() })
+  const send = vi.spyOn($api, 'changePassword').mockReset().mockResolvedValue(undefined)
+  const record = vi.spyOn($api, 'getUserInfo').mockResolvedValue(undefined)
+  pages.define([{ path: 'pin' }], 'pin')
+  pages.relaunch('pin')
+  const done = vi.fn()
+  let change!: ReturnType<typeof useChangeSecret>
+  const form = { setup: () => ((change = useChangeSecret('PAY', done)), () => null) }
+  mount(() => h({ setup: () => (provide(pageKey, pages.top()!), () => h(form)) }))
+  await change.run('284917')
+  expect(done).not.toHaveBeenCalled()
+  record.mockResolvedValue({ code: 200, msg: '', result: { uid: '1', tradePassSet: true } })
+  await change.run('284917')
+  expect([done.mock.calls.length, send.mock.calls.length]).toEqual([1, 1])
+})
+
 test('whoever goes back before the answer has come reads that the new one may count', () => {
   storage.set('token', 'login')
   pages.define([{ path: 'home' }, { path: 'pin' }], 'home')
