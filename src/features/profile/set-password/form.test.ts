@@ -69,6 +69,26 @@ test('when no answer came, a refusal of the same code doesn’t read as if the o
   expect(await readAfter(wrongCode, '654321')).toBe('The code is wrong')
 })
 
+test('after a lost answer a first PIN that counts already isn’t changed before its owner reads that this pauses payments', async () => {
+  vi.mocked($api.getUserInfo).mockResolvedValue(reply({ uid: '7' }))
+  useSession().changeIsLogin(true)
+  const { form, submit } = effectScope().run(() => useSetPasswordForm('Pay', 'lin@example.com'))!
+  await vi.advanceTimersByTimeAsync(0)
+  const send = async (captcha: string) => {
+    Object.assign(form, { captcha, password: '246810' })
+    void submit.run()
+    await vi.advanceTimersByTimeAsync(1500)
+    return [seen.send.mock.calls.length, currentToast.value?.text]
+  }
+  vi.mocked($api.getUserInfo).mockResolvedValue(undefined)
+  seen.send.mockResolvedValueOnce(undefined)
+  expect(await send('123456')).toEqual([1, 'setPwd.unknown'])
+  expect(await send('654321'), 'while nobody knows').toEqual([1, 'setPwd.unknown'])
+  vi.mocked($api.getUserInfo).mockResolvedValue(reply({ uid: '7', tradePassSet: true }))
+  expect(await send('654321')).toEqual([1, 'pin.changePauses'])
+  expect(await send('654321')).toEqual([2, 'setPwd.paymentPinSet'])
+})
+
 test('on a lost line nothing takes the place of the notice that the new PIN may count', async () => {
   vi.mocked($api.getUserInfo).mockRestore()
   seen.send.mockRestore()

@@ -33,6 +33,13 @@ export function useSetPasswordForm(type: string | undefined, email = '') {
       problems.raise('password', t('setPwd.pinRule'))
       return false
     }
+    // Where the first one counts already, this would be a change. The page says so, and another tap means it.
+    if (unanswered && !isChange.value) {
+      session.forgetFetchedUser()
+      const { uid } = await session.getUserInfo({ isQuiet: true })
+      if (!uid) return undefined
+      if (isChange.value) return (showToast(t('pin.changePauses')), false)
+    }
     const passwordType = isForLogin ? 'login' : 'pay'
     sent = captcha
     const reply = await $api.changePasswordByEmail({ email: form.email, password, captcha, passwordType })
