@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
-import { friend, lin, passCheck, pressKeys, tap, tapTwice, useApp } from './harness.ts'
+import { friend, lin, passCheck, pressKeys, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -44,6 +44,18 @@ test('money sent to another user arrives at once, exactly as it was confirmed', 
   expect(before.minus(app.balance(lin.email)).toNumber()).toBe(1050.25)
   expect(app.balance(friend.email).minus(theirs).toNumber()).toBe(1050.25)
   expect(sent).toBe(1)
+})
+
+test('no impatient tap leads away from how a transfer ended before that could be read', async () => {
+  await enterTransfer('25')
+  const end = page.getByRole('heading', { name: 'Transfer complete' })
+  const again = page.getByRole('button', { name: 'Return to transfer' })
+  await again.waitFor()
+  await again.dispatchEvent('click', { detail: 1 })
+  await settle(page)
+  expect(await end.isVisible()).toBe(true)
+  await tap(again)
+  await page.getByRole('heading', { name: 'Withdraw' }).waitFor()
 })
 
 test('a transfer whose answer was lost reads unknown, and is not sent again', async () => {

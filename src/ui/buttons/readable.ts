@@ -4,6 +4,9 @@ import { pageKey } from '@/host/page'
 /** Rises whenever the popup around a button opens. */
 export const openingKey: InjectionKey<Readonly<Ref<number>>> = Symbol('opening')
 
+/** What the page around a button tells first: no tap leads away from it, or on, before it could be read. */
+export const tellingKey: InjectionKey<() => unknown> = Symbol('telling')
+
 /** Rises whenever a popup closes. */
 export const closings = ref(0)
 
