@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { beforeEach, expect, test } from 'vitest'
+import { placeOf } from '../sandbox/contracts/state.ts'
 import type { ContractOrder } from '../src/trading/contracts/records.ts'
-import { lin, nextAnswer, settle, tap, tapTwice, useApp } from './harness.ts'
+import { lin, newcomer, nextAnswer, settle, tap, tapTwice, useApp } from './harness.ts'
 
 const app = useApp()
 
@@ -113,4 +114,19 @@ test('another contract is ordered by its own price and limits, while frames and 
   const worth = Number(order!.volume) * Number(order!.multiplier) * Number(order!.price)
   expect(Math.abs(worth - 1000)).toBeLessThan(100)
   expect(Number(order!.price)).toBeLessThan(20_000)
+})
+
+test('who chooses a share on the slider that is too small for an order finds the slider where it was', async () => {
+  const { world } = app.sandbox
+  world.ledger.book([{ ...placeOf(world.people.byEmail(newcomer.email)!), amount: 3 }], { kind: 'deposit' })
+  page = await app.open({ as: newcomer, at: '/pagesA/project/trade/index', height: 568 })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.getByRole('button', { name: 'Open long' }).waitFor()
+  const slider = page.getByRole('slider')
+  await slider.focus()
+  const before = (await slider.boundingBox())!.y
+  await slider.press('ArrowRight')
+  await page.getByText('1%', { exact: true }).waitFor()
+  await settle(page)
+  expect((await slider.boundingBox())!.y).toBe(before)
 })
