@@ -79,9 +79,9 @@ test('a trial position that is about to be closed is told of until the user has 
   const page = await app.open({ as: lin })
   await page.locator('.board .line').first().waitFor()
   await app.client().steer('trial-reminder', { user: lin.email, minutes: 15 })
-  await page.getByText('in 15 minutes').waitFor()
+  await page.getByText('in 15 min').waitFor()
   await tap(page.getByRole('button', { name: 'Go to trading' }))
-  await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
+  await page.getByText('in 15 min').waitFor({ state: 'detached' })
   await page.locator('.total').waitFor({ state: 'hidden' })
 })
 
