@@ -41,7 +41,7 @@ test('what the user is told during a tour lies above it', async () => {
   await page.locator('.guide').waitFor()
   await app.client().steer('trial-reminder', { user: lin.email, minutes: 15 })
   await tap(page.getByRole('button', { name: 'Go to trading' }))
-  await page.getByText('in 15 minutes').waitFor({ state: 'detached' })
+  await page.getByText('in 15 min').waitFor({ state: 'detached' })
 })
 
 test('the bank tour leads over three pages and tells each step once', async () => {
