@@ -38,6 +38,7 @@ test.each([
   ['https://lawyers.test/terms', 'outside'],
   ['https://zelvora.test/hc/en-001#bank', 'outside'],
   ['https://zelvora.test/hc?lang=en', 'outside'],
+  ['https://zelvora.test/hc/static/serve', 'outside'],
   ['https://zelvora.test//HC/en-001', 'outside'],
   ['https://zelvora.test/hc-news', 'own'],
   ['HTTP:static/serve', 'outside'],

@@ -40,10 +40,10 @@ export function isPlatforms(address: string): boolean {
 }
 
 function kindOf(url: URL): WebPage['kind'] {
-  if (!isOwn(url) || !plainPath.test(url.pathname)) return 'outside'
+  if (!isOwn(url) || isHelp(url) || !plainPath.test(url.pathname)) return 'outside'
   const name = shippedName(url)
   if (name) return shipped[name]
-  return shippedFolder.test(url.pathname) || isHelp(url) ? 'outside' : 'own'
+  return shippedFolder.test(url.pathname) ? 'outside' : 'own'
 }
 
 /** Named without an origin, from the app's root or any folder of it. */
