@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { serverNow } from '@/api'
 import { pages } from '@/host/pages'
+import { sleep } from '@/lib/timing'
 import { usePlace } from './place'
 
 /** The seconds until a moment of the platform's clock, or of another one, counted from the moment and not from ticks. */
@@ -16,13 +17,11 @@ export function useDeadline(time: MaybeRefOrGetter<number | undefined>, clock = 
   return { seconds, isOver: computed(() => toValue(time) !== undefined && seconds.value === 0) }
 }
 
-/** Goes back after a pause, unless the user has left the page by then. */
+/** Goes back after a pause, unless the user has left the page by then; resolves after that. */
 export function useBackAfter() {
   const { isOnTop } = usePlace()
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(timer))
-  return function backAfter(ms: number, count = 1): void {
-    clearTimeout(timer)
-    timer = setTimeout(() => isOnTop() && pages.back(count), ms)
+  return async function backAfter(ms: number, count = 1): Promise<void> {
+    await sleep(ms)
+    if (isOnTop()) pages.back(count)
   }
 }

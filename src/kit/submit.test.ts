@@ -94,6 +94,26 @@ test('who has opened another page meanwhile is led on when they are back', async
   expect(done.mock.calls).toEqual([[accepted, '10']])
 })
 
+test('what follows from an answer ends before another tap counts, and may itself send anew', async () => {
+  const { busy, run, sent, done } = openForm()
+  let end = () => {}
+  done.mockReturnValueOnce(new Promise<void>(resolve => (end = resolve)))
+  const first = run('10')
+  sent[0]!.resolve(accepted)
+  await soon()
+  await run('10')
+  expect([sent.length, busy.value]).toEqual([1, true])
+  end()
+  await first
+  expect(busy.value).toBe(false)
+
+  done.mockImplementationOnce(() => void run('30'))
+  const second = run('20')
+  sent[1]!.resolve(accepted)
+  await second
+  expect([sent.length, busy.value]).toEqual([3, true])
+})
+
 test('an answer to another login is nobody’s', async () => {
   storage.set('token', 'Lin')
   const { run, sent, onUnknown, done } = openForm()

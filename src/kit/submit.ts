@@ -8,7 +8,8 @@ import { tellSignedOut } from './refusal'
 interface Options<Details extends unknown[], Result> {
   /**
    * What follows from the answer: another page, a notice, a new list. It is called for whoever asked, while they look at
-   * the page, or as soon as they are back on it. Who has left it or signed out is led nowhere.
+   * the page, or as soon as they are back on it. Who has left it or signed out is led nowhere. Where it gives a promise,
+   * no other tap counts until that has ended.
    */
   done?: (answer: Result & ({} | null), ...details: Details) => unknown
   /**
@@ -59,7 +60,12 @@ export function useSubmit<Details extends unknown[], Result>(
       if (answer === undefined) tellUnknown()
     }
     if (answer === undefined || !counts() || !(await isBack()) || !counts()) return undefined
-    await done?.(answer, ...details)
+    const following = done?.(answer, ...details)
+    // The same button stands there until that has ended, and takes no second tap. Only `done` itself may have sent anew.
+    if (following instanceof Promise) {
+      if (mine === newest) busy.value = true
+      await waitFor(following, free).finally(free)
+    }
     return answer
   }
 

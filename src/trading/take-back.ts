@@ -5,6 +5,7 @@ import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import { createTurns } from '@/kit/patience'
 import { showRefusal, tellSignedOut } from '@/kit/refusal'
+import { sleep } from '@/lib/timing'
 
 /**
  * Sends one request at a time for each row; others needn't wait for it. Whatever the outcome, and above all without one,
@@ -42,6 +43,8 @@ export function useTakeBack<Row>(
     // Who was told that nobody knows may have tried again since.
     else if (!isTold) showRefusal(reply)
     changed()
+    // The row still stands there until its list has come, and a second tap would read that it can't be done.
+    if (reply.code === 200) await turns.take(key, () => sleep(1000))
   }
   return { run, isBusyWith: (row: Row) => turns.isTaken(keyOf(row)) }
 }

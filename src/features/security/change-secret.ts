@@ -47,8 +47,14 @@ export async function changeSecret(
 /** For a page on which the user sets one; `done` gets the platform's answer. */
 export function useChangeSecret(passwordType: keyof typeof isSet, done: (reply: ApiResponse<null>) => unknown) {
   const earlier: string[] = []
-  const change = useSubmit((secret: string) => changeSecret(secret, passwordType, earlier), {
+  let isAnswered = false
+  function send(secret: string): ReturnType<typeof changeSecret> {
+    isAnswered = false
+    return changeSecret(secret, passwordType, earlier)
+  }
+  const change = useSubmit(send, {
     done(reply, secret) {
+      isAnswered = true
       if (reply?.code === 200) earlier.push(secret)
       return reply && done(reply)
     },
@@ -58,6 +64,6 @@ export function useChangeSecret(passwordType: keyof typeof isSet, done: (reply: 
     },
   })
   // Whoever goes back before the answer has come must not rely on the old one.
-  onPageUnload(() => change.busy.value && tellUnknown())
+  onPageUnload(() => change.busy.value && !isAnswered && tellUnknown())
   return change
 }

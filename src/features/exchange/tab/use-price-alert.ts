@@ -15,7 +15,7 @@ export const usePriceAlert = (done?: () => unknown) =>
       done(_, coin, target) {
         const text = t('currencyExchange.priceAlertEnabled', { coin, price: priceText('USD', target) })
         showToast(text, { icon: 'success' })
-        done?.()
+        return done?.()
       },
       unknown: () => showToast(t('exchange.alertUnknown')),
     },
