@@ -3,6 +3,7 @@ import { showToast } from '@/host/toast'
 import { t, type TextKey } from '@/i18n'
 import { sessionEnd } from '@/store/session-life'
 import type { PagedList } from './paged-list'
+import { ordersUnderWay } from './renewal'
 
 /** Whether what a question is about has come to its end, and what the user then reads. */
 export interface Ending {
@@ -37,8 +38,8 @@ export function useChoice<Row>(
 
   /** New rows may only have pushed it on to the next page, which isn't loaded. */
   const wasSought = ref(false)
-  watch(current, row => {
-    if (!row) return
+  watch([current, () => ordersUnderWay.size], ([row, orders]) => {
+    if (!row || orders) return
     lastSeen.value = row
     wasSought.value = false
   })
@@ -60,8 +61,8 @@ export function useChoice<Row>(
       // It may have stood there for long.
       if (row) void list?.renew()
     },
-    /** As it stands now, or as it was last seen. */
-    row: computed(() => current.value ?? lastSeen.value),
+    /** As it stands now, or as it was last seen: before the order for it that is under way. */
+    row: computed(() => (ordersUnderWay.size ? undefined : current.value) ?? lastSeen.value),
     isOver: computed(() =>
       current.value ? !isOpen(current.value) : isMissing.value && (wasSought.value || !list?.hasNext.value),
     ),

@@ -10,7 +10,7 @@ import { useNotice } from '@/store/notice'
 import { useSession } from '@/store/session'
 import { useLoaded } from './loaded'
 import { usePagedList } from './paged-list'
-import type { Occasions } from './renewal'
+import { type Occasions, ordersUnderWay } from './renewal'
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -73,6 +73,19 @@ test.each([
   turn(true)
   await pass(0)
   expect([shown(), bank.asked]).toEqual([30, 3])
+})
+
+test('while an order is under way its user sees what there was to pay with, and then what is left', async () => {
+  const { bank, shown } = watchBalance()
+  await pass(0)
+  ordersUnderWay.add('order')
+  bank.balance = 0
+  tellNews()
+  await pass(60_000)
+  expect(shown()).toBe(10)
+  ordersUnderWay.clear()
+  await pass(0)
+  expect(shown()).toBe(0)
 })
 
 test('an answer that was on its way when news came is followed by another question', async () => {

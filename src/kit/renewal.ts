@@ -1,4 +1,4 @@
-import { computed, hasInjectionContext, inject, onScopeDispose, ref, watch } from 'vue'
+import { computed, hasInjectionContext, inject, onScopeDispose, ref, shallowReactive, watch } from 'vue'
 import { pageKey } from '@/host/page'
 import { useConnection } from '@/store/connection'
 import { useNotice } from '@/store/notice'
@@ -44,6 +44,12 @@ interface Answering<Answer> {
   fail(answer?: Answer): void
 }
 
+/**
+ * Orders for money whose outcome isn't on screen yet. The platform books them before it answers: until then their user sees
+ * what was there when they confirmed, and not that the rest no longer pays for it.
+ */
+export const ordersUnderWay = shallowReactive(new Set<unknown>())
+
 /** The platform may tell of a change late, unheard or never: what stands on screen gets no older than this. */
 const net = 30_000
 
@@ -74,6 +80,8 @@ export function useRenewal<Subject, Known>(
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   const subject = computed(() => (visitors || session.isLogin ? nameOf(of()) : undefined))
   const isAsking = ref(false)
+  /** What is asked more often, such as a price, goes on. */
+  const isHeld = () => !every && ordersUnderWay.size > 0
   let newest = { about: '', number: 0 }
   let answered = 0
   let answeredAt = 0
@@ -93,7 +101,7 @@ export function useRenewal<Subject, Known>(
     if (subject.value === undefined) return
     const isBusy = isAsking.value && !isLate
     if (isBusy) isDue ||= isNews
-    else isDue = page?.isShown === false || !shown()
+    else isDue = page?.isShown === false || !shown() || isHeld()
     if (!isBusy && !isDue) screen.ask(isWanted)
   }
 
@@ -156,6 +164,7 @@ export function useRenewal<Subject, Known>(
     popup => popup.show && onNews(),
   )
   watch(() => connection.gaps, onNews)
+  watch(isHeld, () => isDue && askAgain())
   addEventListener('online', onNews)
   const comeBack = () => (isDue || !isNew()) && askAgain({ isWanted: true })
   watch(shown, isShown => isShown && comeBack())

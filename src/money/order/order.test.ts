@@ -6,6 +6,7 @@ import { pageKey } from '@/host/page'
 import { pages } from '@/host/pages'
 import { storage } from '@/host/storage'
 import { currentToast, hideToast } from '@/host/toast'
+import { ordersUnderWay } from '@/kit/renewal'
 import { defineRoutes } from '@/router/router'
 import { followExpiredLogin } from '@/store/expired-login'
 import { endSession, expireSession, sessionEnd, startSession } from '@/store/session-life'
@@ -149,6 +150,16 @@ test('who goes back while it is sent reads that nobody knows, and no further ste
   expect(steps?.aborted).toBe(false)
   pages.back()
   expect([form.isUnknown.value, steps?.aborted]).toEqual([true, true])
+})
+
+test('what can be spent stands still while it is sent, and no longer once its user has left the notice', async () => {
+  const { form } = openPage()
+  form.confirm(order)
+  void form.send()
+  pages.back()
+  expect([form.isUnknown.value, ordersUnderWay.size]).toEqual([true, 1])
+  form.leaveUnknown()
+  await vi.waitFor(() => expect(ordersUnderWay.size).toBe(0))
 })
 
 test('a page that the user has left sends nothing any more', () => {

@@ -1,5 +1,6 @@
 import { type ApiResponse, askWithLogin } from '@/api'
 import { waitFor } from '@/kit/patience'
+import { ordersUnderWay } from '@/kit/renewal'
 import { forThisLogin } from '@/store/session'
 import { sessionEnd } from '@/store/session-life'
 
@@ -18,6 +19,7 @@ const awaited = new Set<Promise<Answer<unknown>>>()
 sessionEnd.add(() => {
   underWay.clear()
   awaited.clear()
+  ordersUnderWay.clear()
 })
 
 export function sendOnce<Result>(content: string, send: () => Promise<Answer<Result>>): Promise<Answer<Result>> {
@@ -30,6 +32,7 @@ export function sendOnce<Result>(content: string, send: () => Promise<Answer<Res
     .finally(() => underWay.get(content) === sent && underWay.delete(content))
   underWay.set(content, sent)
   awaited.add(sent)
+  ordersUnderWay.add(sent)
   void waitFor(sent, () => endWaiting(sent)).then(answer => endWaiting(sent, answer))
   return sent
 }
@@ -54,6 +57,8 @@ export function afterOrders(act: () => void): void {
 }
 
 function endWaiting(sent: Promise<Answer<unknown>>, answer?: Answer<unknown>): void {
+  // Its form first makes room for the outcome.
+  setTimeout(() => ordersUnderWay.delete(sent), answer ? 500 : 0)
   if (!awaited.delete(sent) || awaited.size) return
   const act = waiting
   waiting = undefined

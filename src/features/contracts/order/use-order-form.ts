@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, reactive, watch } from 'vue'
 import { onPullDown } from '@/host/page'
+import { ordersUnderWay } from '@/kit/renewal'
 import { dec } from '@/lib/decimal'
 import { useContract } from '@/market/contracts/contract'
 import { isOnStep, toStep } from '@/trading/contracts/order-amounts'
@@ -34,7 +35,8 @@ export function useOrderForm() {
   function loadSoon(): void {
     soon ??= setTimeout(() => {
       soon = undefined
-      void loadMeans()
+      if (ordersUnderWay.size) loadSoon()
+      else void loadMeans()
     }, 1000)
   }
   watch(() => contract.positions, loadSoon)

@@ -1,6 +1,7 @@
 import { computed, watch } from 'vue'
 import { onPullDown } from '@/host/page'
 import { t, type TextKey } from '@/i18n'
+import { ordersUnderWay } from '@/kit/renewal'
 import { dec } from '@/lib/decimal'
 import { currencyOf, fromDollars, readUnits } from '@/trading/stocks/ordering'
 import { useStock } from '@/market/stocks/stock'
@@ -70,7 +71,7 @@ export function useOrderForm() {
     return (await Promise.all([own.load(), sources.load()])).every(Boolean)
   }
   onPullDown(load)
-  watch(() => stock.orderChange, load)
+  watch([() => stock.orderChange, () => ordersUnderWay.size], () => ordersUnderWay.size || load())
 
   // Also when the stock's own page has chosen the side.
   watch(
