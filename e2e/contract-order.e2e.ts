@@ -70,6 +70,24 @@ test('an order whose answer was lost reads unknown, and is not sent again', asyn
   expect([sent, before - spendable() > 40]).toEqual([1, true])
 })
 
+test('what an open order held can be ordered with as soon as that is cancelled', async () => {
+  const available = (amount: number) => {
+    const text = (Math.floor(amount * 100) / 100).toLocaleString('en-US', { minimumFractionDigits: 2 })
+    return page.getByRole('button', { name: `Available ${text} USDT` })
+  }
+  const before = spendable()
+  await tap(page.getByRole('button', { name: 'Market', exact: true }))
+  await tap(page.getByRole('radio', { name: 'Limit order' }))
+  await page.getByRole('textbox', { name: 'Price' }).fill('80000')
+  await quantity().fill('10000')
+  await tap(page.getByRole('button', { name: 'Open long' }))
+  await tap(confirm())
+  await page.getByText('Order placed').waitFor()
+  await available(spendable()).waitFor()
+  await tap(page.getByRole('button', { name: 'Cancel order' }))
+  await available(before).waitFor()
+})
+
 test('another contract is ordered by its own price and limits, while frames and answers of the former pour in', async () => {
   await quantity().fill('500')
   await app.client().steer('fault', { path: 'getContractSymbol', delay: 1500, count: 1 })

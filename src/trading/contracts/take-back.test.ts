@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { $api, type ApiResponse } from '@/api'
@@ -5,6 +6,7 @@ import type { ContractOrder } from './records'
 import { useCancelOrder } from './take-back'
 
 test('each order is cancelled once, also while the answer for another one is still to come', async () => {
+  setActivePinia(createPinia())
   const answers: ((reply: ApiResponse<null>) => void)[] = []
   const send = vi.spyOn($api, 'cancelOrder').mockImplementation(() => new Promise(resolve => answers.push(resolve)))
   // Some rows have an empty field where others have the number that counts.

@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { useTakeBack } from '../take-back'
+import { tellPositionsChange } from './positions/changes'
 import type { ContractOrder, ContractPosition } from './records'
 
 /** Cancels an open order. */
@@ -8,7 +9,10 @@ export const useCancelOrder = (changed: () => unknown) =>
     ({ id, Entruid, contractId }) => $api.cancelOrder({ orderIdStr: Entruid || id, contractSymbolId: contractId }),
     ({ id }) => id,
     ['ct.orderCancelSuccess', 'ct.cancelUnknown'],
-    changed,
+    () => {
+      tellPositionsChange()
+      changed()
+    },
   )
 
 /** Takes away the prices at which a position is closed by itself. */

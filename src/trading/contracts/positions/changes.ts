@@ -3,6 +3,9 @@ import { useContract } from '@/market/contracts/contract'
 
 const pause = 500
 
+/** The user has cancelled or closed something: what it held is free again, which the feed doesn't tell of every order. */
+export const tellPositionsChange = (): void => void (useContract().positions = {})
+
 /**
  * Does something when the user's positions or orders have changed. An order that is filled in parts changes them many
  * times: after the first of several changes only the last one counts.
