@@ -22,7 +22,7 @@ function openList(options?: { isSteady: boolean }) {
       }
       asked.push({ page, answer })
     })
-  const list = effectScope(true).run(() => usePagedList(load, row => row, options))!
+  const list = effectScope(true).run(() => usePagedList(load, row => row[0], options))!
   return { list, asked, state: () => [list.state.value, ...list.rows.value] }
 }
 
@@ -70,20 +70,20 @@ it('renews every page on screen, so that nobody loses the row that they are look
   expect(list.total.value).toBe(4)
 })
 
-it('tells of no new rows by itself in a long list, but of what has changed', async () => {
+it('lets no row of a long list come or go by itself, but tells what has changed on its first page and its last', async () => {
   const { list, asked, state } = openList()
-  const pages = ['e', 'd', 'c', 'b', 'a'].map(row => ({ rows: [row], hasNext: true }))
-  for (const number of [0, 1, 2, 3]) {
+  const pages = ['e', 'd', 'c', 'b waits'].map(row => ({ rows: [row], hasNext: true }))
+  for (const [number, page] of pages.entries()) {
     if (number) void list.loadMore()
-    await asked[number]!.answer(pages[number])
+    await asked[number]!.answer(page)
   }
-  const renewed = ['f', 'e', 'c', 'b'].map(row => ({ rows: [row], hasNext: true }))
+  const renewed = ['f', 'e', 'c', 'b is done'].map(row => ({ rows: [row], hasNext: row !== 'b is done' }))
   dispatchEvent(new Event('online'))
-  for (const number of [0, 1, 2, 3]) await asked[4 + number]!.answer(renewed[number])
-  expect(state()).toEqual(['ready', 'e', 'c', 'b'])
+  for (const { page, answer } of asked.slice(4)) await answer(renewed[page - 1])
+  expect([asked.length, ...state(), list.hasNext.value]).toEqual([7, 'ready', 'e', 'd', 'c', 'b is done', false])
   void list.renew()
-  for (const number of [0, 1, 2, 3]) await asked[8 + number]!.answer(renewed[number])
-  expect(state()).toEqual(['ready', 'f', 'e', 'c', 'b'])
+  for (const { page, answer } of asked.slice(7)) await answer(renewed[page - 1])
+  expect(state()).toEqual(['ready', 'f', 'e', 'c', 'b is done'])
 })
 
 it('pushes no row away from under a finger where a tap can do something to it', async () => {
@@ -92,9 +92,22 @@ it('pushes no row away from under a finger where a tap can do something to it', 
   void list.renew()
   await asked[1]!.answer({ rows: ['e', 'd', 'c', 'a'], hasNext: false })
   expect(state()).toEqual(['ready', 'c', 'a', 'e', 'd'])
-  void list.restart()
+  void list.refresh()
   await asked[2]!.answer({ rows: ['e', 'd', 'c', 'a'], hasNext: false })
   expect(state()).toEqual(['ready', 'e', 'd', 'c', 'a'])
+})
+
+it('shows another order also when the next page comes between, or the first answer to it fails', async () => {
+  const { list, asked, state } = openList({ isSteady: true })
+  await asked[0]!.answer({ rows: ['a', 'b'], hasNext: true })
+  void list.refresh()
+  void list.loadMore()
+  await asked[1]!.answer({ rows: ['c', 'b'], hasNext: true })
+  await asked[2]!.answer({ rows: ['a'], hasNext: false })
+  for (const { answer } of asked.slice(3)) await answer()
+  dispatchEvent(new Event('online'))
+  for (const { page, answer } of asked.slice(5)) await answer({ rows: page === 1 ? ['c', 'b'] : ['a'], hasNext: false })
+  expect(state()).toEqual(['ready', 'c', 'b', 'a'])
 })
 
 it('can be tried again when the whole list was there and a reload failed', async () => {

@@ -27,7 +27,10 @@ export function readPage<Row extends object>(
   return undefined
 }
 
-/** Into longer lists no new rows come by themselves: who has scrolled so far looks for something. */
+/**
+ * A longer list asks by itself only for so many pages, the first one and the last ones, and no row comes or goes: who has
+ * scrolled so far looks for something there, and the platform isn't asked for more than somebody reads.
+ */
 const longest = 3
 
 interface Options<Row> extends Occasions<unknown, Row[]> {
@@ -37,7 +40,7 @@ interface Options<Row> extends Occasions<unknown, Row[]> {
 
 /**
  * A list that grows page by page. A page counts once it has arrived, and a failure can be tried again. What is on screen
- * is asked for again by itself (`renewal.ts`).
+ * is asked for again by itself (`renewal.ts`); who comes to it or pulls it down sees it as the platform tells it.
  * While the next page is asked for, new rows at the top push known ones down into it: `keyOf` tells them, so that no row
  * stands there twice.
  */
@@ -52,12 +55,15 @@ export function usePagedList<Row>(
   const total = ref<number>()
   /** The page that is to come: the one after the rows on screen, or the one that failed. */
   let next = 1
+  /** The user wants to see it as it is now. The answer may fail, or give way to the next page. */
+  let isAwaited = false
 
   const renewal = useRenewal<unknown, Row[]>(occasions, {
     ask(isWanted): unknown {
       if (state.value === 'fresh') return fetchPage(1)
       if (state.value === 'failed') return fetchPage(next, true)
-      return fetchAgain(next - 1 <= longest || isWanted)
+      if (isWanted || isAwaited) return fetchAgain(asTold)
+      return fetchAgain(next - 1 > longest ? inPlace : steadily)
     },
     known: () => rows.value,
     forget,
@@ -68,12 +74,23 @@ export function usePagedList<Row>(
     return [...known, ...more.filter(row => !keys.has(keyOf(row)))]
   }
 
-  function inPlace(renewed: Row[], takesNew = true): Row[] {
-    if (!isSteady && takesNew) return renewed
-    const places = new Map(rows.value.map((row, place) => [keyOf(row), place]))
-    const placeOf = (row: Row) => places.get(keyOf(row)) ?? places.size
-    const shown = takesNew ? renewed : renewed.filter(row => places.has(keyOf(row)))
-    return shown.toSorted((one, other) => placeOf(one) - placeOf(other))
+  const foundIn = (renewed: Row[]) => new Map(renewed.map(row => [keyOf(row), row]))
+
+  /** What becomes of the rows on screen when they come again: for a user who wants to see them, all is new. */
+  const asTold = (renewed: Row[]): Row[] => renewed
+
+  /** After a change, ended rows go and new ones come, though none under a finger. */
+  function steadily(renewed: Row[]): Row[] {
+    if (!isSteady) return renewed
+    const found = foundIn(renewed)
+    const known = rows.value.flatMap(row => found.get(keyOf(row)) ?? [])
+    return join(known, renewed)
+  }
+
+  /** No row comes or goes. */
+  function inPlace(renewed: Row[]): Row[] {
+    const found = foundIn(renewed)
+    return rows.value.map(row => found.get(keyOf(row)) ?? row)
   }
 
   function show(shown: Row[], page: PageOfRows<Row>, number: number): true {
@@ -91,32 +108,32 @@ export function usePagedList<Row>(
     return renewal.ask(load(number, isQuiet), {
       about: `page ${number}`,
       take: page =>
-        page !== undefined && show(number === 1 ? inPlace(page.rows) : join(rows.value, page.rows), page, number),
+        page !== undefined && show(number === 1 ? steadily(page.rows) : join(rows.value, page.rows), page, number),
       fail: () => (state.value = 'failed'),
     })
   }
 
-  /** All pages on screen at once, so that the user keeps the row that they are looking at. */
-  function fetchAgain(takesNew?: boolean): Promise<void> {
-    const numbers = Array.from({ length: Math.max(1, next - 1) }, (_, index) => index + 1)
+  /** All pages on screen at once, so that the user keeps the row that they are looking at, or only some of them. */
+  function fetchAgain(arrange: (renewed: Row[]) => Row[]): Promise<void> {
+    const all = Math.max(1, next - 1)
+    const pageNumbers = Array.from({ length: all }, (_, index) => index + 1)
+    const numbers = arrange === inPlace ? [1, ...pageNumbers.slice(1 - longest)] : pageNumbers
+    isAwaited ||= arrange === asTold
     return renewal.ask(Promise.all(numbers.map(number => load(number, true))), {
-      about: `${numbers.length} pages`,
+      about: `${all} pages`,
       take(answers) {
         const pages = answers.filter(page => page !== undefined)
         const last = pages.at(-1)
         if (!last || pages.length < numbers.length) return false
-        return show(
-          inPlace(
-            pages.map(page => page.rows).reduce((known, more) => join(known, more)),
-            takesNew,
-          ),
-          last,
-          numbers.length,
-        )
+        if (arrange === asTold) isAwaited = false
+        return show(arrange(pages.map(page => page.rows).reduce((known, more) => join(known, more))), last, all)
       },
       fail: () => (state.value = 'ready'),
     })
   }
+
+  const askQuietly = (arrange: (renewed: Row[]) => Row[]) =>
+    rows.value.length || state.value === 'ready' ? fetchAgain(arrange) : fetchPage(1)
 
   function forget(): void {
     // Who isn't signed in has no rows.
@@ -125,6 +142,7 @@ export function usePagedList<Row>(
     hasNext.value = hasRows
     total.value = undefined
     next = 1
+    isAwaited = false
     state.value = hasRows ? 'fresh' : 'ready'
   }
   renewal.begin(() => fetchPage(1))
@@ -139,7 +157,9 @@ export function usePagedList<Row>(
     /** Starts anew from the first page; the rows on screen stay until it has arrived. */
     reload: () => fetchPage(1),
     /** All pages that are on screen, without a sign of it: should it fail, the rows on screen simply stay. */
-    renew: () => (rows.value.length || state.value === 'ready' ? fetchAgain() : fetchPage(1)),
+    renew: () => askQuietly(steadily),
+    /** The same for a user who wants to see it as it is now: no row keeps its place. */
+    refresh: () => askQuietly(asTold),
     /** Forgets the rows at once, for another filter or account. */
     restart() {
       forget()
@@ -147,7 +167,9 @@ export function usePagedList<Row>(
     },
     /** The next page, or the one that failed again. */
     async loadMore() {
-      if (state.value === 'failed' || (state.value !== 'loading' && hasNext.value)) await fetchPage(next)
+      if (state.value !== 'failed' && (state.value === 'loading' || !hasNext.value)) return
+      await fetchPage(next)
+      if (isAwaited && state.value === 'ready') await fetchAgain(asTold)
     },
   }
 }

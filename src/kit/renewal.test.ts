@@ -170,20 +170,23 @@ test('what hardly changes is asked for neither at each piece of news nor every h
   expect(bank.asked).toBe(2)
 })
 
-test('all pages of a list renew by themselves, and when the user comes to the page or pulls it down', async () => {
+test('a few pages of a list renew by themselves, and all when the user comes to the page or pulls it down', async () => {
   const asked: number[] = []
   const load = async (page: number) => (asked.push(page), { rows: [page], hasNext: true })
   const { used: list, pullDown, turn } = openPage(() => usePagedList(load))
   await pass(0)
   for (const _ of [2, 3, 4]) await list.loadMore()
   asked.length = 0
-  for (const come of [tellNews, reopenFeed, () => pullDown.call(), () => turn(true)]) {
+  for (const come of [() => pullDown.call(), () => turn(true)]) {
     come()
     await pass(0)
     expect(asked.splice(0)).toEqual([1, 2, 3, 4])
   }
-  await pass(30_000)
-  expect(asked).toEqual([1, 2, 3, 4])
+  for (const come of [tellNews, reopenFeed, () => pass(30_000)]) {
+    await come()
+    await pass(0)
+    expect(asked.splice(0)).toEqual([1, 3, 4])
+  }
 })
 
 test('a list of a tab that isn’t open asks nothing, and has its rows at once when it is opened again', async () => {

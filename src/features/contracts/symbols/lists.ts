@@ -84,5 +84,10 @@ export function useContractList(tab: Tab, text: () => string) {
     shown,
     sorting: computed(() => sorting.value),
     sort: (column: Column) => (sorting.value = nextSorting(sorting.value, column)),
+    /** Whoever pulls the list down sees it in order again. */
+    async refresh() {
+      await list.refresh()
+      place()
+    },
   }
 }

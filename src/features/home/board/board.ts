@@ -45,7 +45,7 @@ export function useBoard(first: Market) {
       shareOrder.value = shareSorting.hot
     }
     market.value = next
-    void list.value.renew()
+    void list.value.refresh()
   }
 
   function showView(next: View): void {
@@ -54,7 +54,7 @@ export function useBoard(first: Market) {
     view.value = next
     coinOrder.value = coinSorting[next]
     shareOrder.value = shareSorting[next]
-    void list.value.renew()
+    void list.value.refresh()
   }
 
   function sort(column: Column): void {
@@ -74,7 +74,7 @@ export function useBoard(first: Market) {
   const refreshAround = () => Promise.all([pricing.loadRate({ force: true }), names.load(), favourites.load()])
 
   async function refresh(): Promise<void> {
-    await Promise.all([refreshAround(), list.value.renew()])
+    await Promise.all([refreshAround(), list.value.refresh()])
   }
 
   watch(() => session.isLogin, refreshAround, { immediate: true })

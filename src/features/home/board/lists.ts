@@ -34,7 +34,7 @@ export function useCoinList(sorting: () => Sorting, shown: () => boolean): Paged
       hasNext,
     }))
   }
-  return usePagedList(load, coin => coin.code, { visitors: true, shown })
+  return usePagedList(load, coin => coin.code, { visitors: true, shown, isSteady: true })
 }
 
 const loaders: Record<
@@ -79,7 +79,7 @@ export function useShareLists(
     usePagedList(
       (page, isQuiet) => loaders[view](market, sorting(), isQuiet, page),
       share => share.symbol,
-      { visitors: true, shown: () => isShown(market, view) },
+      { visitors: true, shown: () => isShown(market, view), isSteady: true },
     )
   const listsOf = (market: StockMarket) =>
     Object.fromEntries(views.map(view => [view, listOf(market, view)])) as ViewLists
