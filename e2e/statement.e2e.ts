@@ -29,6 +29,19 @@ test('the statement holds every movement once, over several pages and a bad line
   await page.getByText('Order number').waitFor()
 })
 
+test('whoever reads further down keeps their place when the first money of a day comes in', async () => {
+  const client = app.client()
+  await client.steer('clock', { move: 86_400_000 })
+  const page = await app.open({ as: lin, at: '/pagesA/project/assets/order/orderHistory' })
+  const name = await page.locator('main h3').nth(6).innerText()
+  const day = page.getByRole('heading', { name, exact: true })
+  await day.evaluate(heading => heading.scrollIntoView())
+  const place = await day.boundingBox()
+  await client.steer('deposit', { user: lin.email, coin: 'USDT', amount: 100 })
+  await page.getByRole('heading', { name: 'Today' }).waitFor()
+  await expect.poll(() => day.boundingBox()).toEqual(place)
+})
+
 test('a record of another user cannot be seen', async () => {
   const id = app.sandbox.world.ledger.records(app.sandbox.world.people.byEmail(lin.email)?.uid ?? '')[0]?.reference
   const page = await app.open({ as: friend, at: `/pagesA/project/assets/order/orderDetails?orderId=${id}` })

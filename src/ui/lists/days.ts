@@ -21,13 +21,14 @@ function dayName(moment: Date, now: Date): string {
   })
 }
 
-/** Rows in their order, under the days on which they came about. Times are in seconds since 1970. */
+/** Rows in their order, under the days on which they came about, each of them once. Times are in seconds since 1970. */
 export function groupByDay<Row>(rows: Row[], timeOf: (row: Row) => number, now: number): Day<Row>[] {
   const days: Day<Row>[] = []
   for (const row of rows) {
     const time = timeOf(row)
     const name = time ? dayName(new Date(time * 1000), new Date(now)) : '--'
-    if (days.at(-1)?.name === name) days.at(-1)!.rows.push(row)
+    const day = days.find(day => day.name === name)
+    if (day) day.rows.push(row)
     else days.push({ name, rows: [row] })
   }
   return days
