@@ -9,6 +9,8 @@ export function useCoupon() {
   const coupon = ref('')
   const check = useLoaded((coupon: string) => $api.checkCoupon({ coupon }, { isQuiet: true }), {
     of: () => coupon.value || undefined,
+    // The user's own payment uses it up, and is told later than that.
+    lifetime: Infinity,
   })
   watch(check.answer, answer => {
     if (!answer || answer.status === 0) return
