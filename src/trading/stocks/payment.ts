@@ -36,7 +36,8 @@ export function paymentLines(order: StockOrder): DetailLine[] {
   const { coupon, status } = order
   const isPurchase = order.orderType === 'BUY'
   const isPaid = isPurchase && dec.isPositive(order.filledQuantity)
-  const given = coupon?.type === 'STOCK' ? readWorth(coupon)?.count : undefined
+  const gift = coupon?.type === 'STOCK' ? readWorth(coupon) : undefined
+  const given = gift?.count ?? gift?.amount
   const wasCancelled = status === stockOrderStatus.cancelled
   return [
     { label: t('us.actualPayment'), value: isPaid ? paymentOf(order) : undefined },
